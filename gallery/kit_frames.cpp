@@ -183,7 +183,7 @@ void describeFrames(Group& page) {
   const HeroZhuoShengPropertyInfoMsgData gain{0, 301, "+120", {}};
   const ArmyShopProductInfoData product{.bonuse = {{3, 500, {}}}, .tip = tr("gallery.really")};
   CouponProductInfoData coupon;
-  coupon.productType = CouponProductInfoData::ITEM;
+  coupon.productType = CouponProductType::PRODUCT_TYPE_ITEM;
   coupon.iconId = "bow_6";
   coupon.title = "Horn bow";
   coupon.tip = tr("gallery.really");

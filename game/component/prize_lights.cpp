@@ -93,7 +93,7 @@ void PrizeLights::flash() {
 }
 
 void PrizeLights::follow(i32 phase, i32 cell, std::function<void()> ready) {
-  if (phase == STATE_RECEIVE_ANIMATE) return spin(cell, std::move(ready));
+  if (phase == DrawPhase::STATE_RECEIVE_ANIMATE) return spin(cell, std::move(ready));
   setLightIndex(cell);
   if (ready) ready();
 }

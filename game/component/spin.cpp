@@ -24,7 +24,7 @@ Spin::Spin(Owner& view, Show show, const SpinPace& pace)
     : show_(std::move(show)), pace_(pace), motion_(view) {}
 
 void Spin::follow(i32 phase, std::size_t slots, i32 slot, std::function<void()> ready) {
-  if (phase == STATE_RECEIVE_ANIMATE) return start(slots, slot, std::move(ready));
+  if (phase == DrawPhase::STATE_RECEIVE_ANIMATE) return start(slots, slot, std::move(ready));
   stop();
   show_(static_cast<float>(slotAmong(slots, slot)));
   if (ready) ready();

@@ -1,17 +1,14 @@
 #pragma once
 #include "engine/core/object.h"
+#include "game/net/states.h"
 
 namespace game {
 using namespace engine;
 
-// The state of a draw, as the server sends it for all wheels, rings and machines.
-enum DrawPhase : i32 {
-  STATE_BEGIN = 1,            // ready: the button draws
-  STATE_RECEIVE_ANIMATE = 2,  // just drawn: the wheel turns to the prize, then the button claims it
-  STATE_RECEIVE = 3,          // the button claims the prize
-};
-// The option that the draw button sends: 1 draws, 2 claims.
-constexpr i8 drawOption(i32 phase) { return phase == STATE_BEGIN ? 1 : 2; }
+// The DrawOption that the draw button sends in a DrawPhase.
+constexpr i8 drawOption(i32 phase) {
+  return phase == DrawPhase::STATE_BEGIN ? DrawOption::DRAW : DrawOption::CLAIM;
+}
 
 struct SpinPace {
   double run = 1;      // seconds before it slows down

@@ -131,7 +131,7 @@ Description ArmyshopTipRender::describe(const Value& data) const {
 Description CouponTipRender::describe(const Value& data) const {
   auto* product = data.as<CouponProductInfoData>();
   if (!product) return {};
-  bool isItem = product->productType == CouponProductInfoData::ITEM;
+  bool isItem = product->productType == CouponProductType::PRODUCT_TYPE_ITEM;
   return {isItem ? ResourcePath::getItemImage(product->iconId)
                  : MaterialType::getLargeIcon(Value(product->iconId).toInt()),
           product->title, product->tip};

@@ -39,7 +39,7 @@ void storeQuest(const Of<GC_CROSS_QUEST_INFO>& info) {
     if (info.questCityStatus[i] == 0)
       fights.push_back({.activityType = ActivityType::CITY_ATK_DEF,
                         .activityName = info.questName,
-                        .status = 1,
+                        .status = ActivityStatus::IN_PROGRESS,
                         .parameters = {std::to_string(info.questCityIds[i])}});
   quest().set(quest().activities, fights);
 }

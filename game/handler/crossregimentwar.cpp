@@ -7,7 +7,7 @@
 namespace game {
 namespace {
 
-constexpr i32 MAP_IS_OPEN = 3;
+using namespace RegimentWarState;
 
 // The server may not send the stage in which the player joins.
 void openMap() {

@@ -14,9 +14,8 @@ RECEIVE(VipGCMessage)
         })
     // The server may not send a second notice after the reward was claimed.
     .on(VipGCMessage::GC_CHONGZHI_EXTRA_PANEL, [](const auto& panel) {
-      constexpr i32 CLAIMED = 2;
       auto& player = PlayerModelLocator::instance();
-      if (panel.rewardState == CLAIMED && player.vipSelectedIndex == player.vipLevelCanReward)
+      if (panel.rewardState == RewardState::CLAIMED && player.vipSelectedIndex == player.vipLevelCanReward)
         player.vipRewardState = 0;
     });
 

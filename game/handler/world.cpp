@@ -38,7 +38,7 @@ void storeViewedCity(const Of<GC_WORLD_CITY_EXTRA_INFO>& city) {
 
 void applyHangupState(const Of<GC_HANGUP_STATE>& told) {
   const bool isAssistant =
-      told.state == HangupMediator::ASSISTANT_RUNNING || told.state == HangupMediator::ASSISTANT_STOPPED;
+      told.state == HangupState::ASSISTANT_RUNNING || told.state == HangupState::ASSISTANT_STOPPED;
   HangupMediator::toldBy(told.cross, told.extraInfo, isAssistant).applyState(told.state);
 }
 

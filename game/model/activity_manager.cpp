@@ -12,8 +12,6 @@ namespace {
 
 using namespace WindowType;
 
-constexpr i32 LAST_COLONY_STAGE = 4;
-
 bool isInProgress(const ActivityInfoData& activity) { return activity.status == ActivityStatus::IN_PROGRESS; }
 bool isNotOver(const ActivityInfoData& activity) { return activity.status != ActivityStatus::OVER; }
 
@@ -48,7 +46,7 @@ bool ActivityManager::hasAtkAndDefTaskByCityId(i32 cityId) const {
 }
 
 bool ActivityManager::hasRandomTaskByCityId(i32 cityId) const {
-  if (colonyCitieData.empty() || colonyCitieData[0].colonyStage > LAST_COLONY_STAGE) return false;
+  if (colonyCitieData.empty() || colonyCitieData[0].colonyStage > ColonyStage::LAST) return false;
   return GameFuncModelLocator::instance().openTuntian &&
          std::ranges::count(colonyCitieData, cityId, &ColonyCityMsgInfoData::cityId) > 0;
 }

@@ -9,14 +9,15 @@ void BaojianQuestManager::initialize() {
 }
 
 bool BaojianQuestManager::getIsCanReward() const {
-  return std::ranges::count(baojiangData, CLAIMABLE, &BaoJianTaskInfoMsgData::taskState) > 0 ||
-         std::ranges::count(boxInfos, CLAIMABLE, &BaoJianBoxInfoMsgData::state) > 0;
+  return std::ranges::count(baojiangData, TaskState::CLAIMABLE, &BaoJianTaskInfoMsgData::taskState) > 0 ||
+         std::ranges::count(boxInfos, RewardState::CLAIMABLE, &BaoJianBoxInfoMsgData::state) > 0;
 }
 
 List<BaoJianTaskInfoMsgData> BaojianQuestManager::tasksInOrder() const {
   List<BaoJianTaskInfoMsgData> tasks = baojiangData;
   std::ranges::sort(tasks, {}, [](const BaoJianTaskInfoMsgData& task) {
-    return std::pair(task.taskState != CLAIMABLE && task.taskState != IN_PROGRESS, task.taskId);
+    return std::pair(task.taskState != TaskState::CLAIMABLE && task.taskState != TaskState::IN_PROGRESS,
+                     task.taskId);
   });
   return tasks;
 }

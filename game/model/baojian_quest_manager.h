@@ -7,9 +7,6 @@ namespace game {
 // The novice tasks and their reward boxes, as last sent by the server.
 class BaojianQuestManager final : public SessionModel<BaojianQuestManager> {
  public:
-  static constexpr i32 CLAIMABLE = 1, IN_PROGRESS = 2, CLAIMED = 3;  // states of a task
-  static constexpr i32 BOX_OPENED = 2;
-
   List<BaoJianTaskInfoMsgData> baojiangData;
   List<BaoJianBoxInfoMsgData> boxInfos;
 

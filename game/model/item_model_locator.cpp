@@ -220,7 +220,7 @@ void ItemModelLocator::updateOffer(Ref<ShopItem> offer) {
     return NResponder::dispatch(ApplicationCMD::GC_ITEM_ADD, offer.get());
   }
   Ref<ShopItem> known = *at;
-  const bool turnsSold = known->state != ShopItem::SOLD && offer->state == ShopItem::SOLD;
+  const bool turnsSold = known->state != ShopItemState::SOLD && offer->state == ShopItemState::SOLD;
   known->state = offer->state;
   known->inject(*offer);
   NResponder::dispatch(ApplicationCMD::GC_ITEM_UPDATE, known.get());

@@ -8,9 +8,6 @@ namespace game {
 // The contest against Dong Zhuo.
 class KillDZModelLocator final : public SessionModel<KillDZModelLocator> {
  public:
-  static constexpr i32 STATE_ASSAULT = 1, STATE_FIGHTING = 2, STATE_HIT = 3, STATE_COMFORT = 4,
-                       STATE_ESCAPE = 5;
-
   i32 round = 0;
   bool isLastRound = false;
   i32 whips = 0;

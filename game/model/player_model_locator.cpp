@@ -4,6 +4,7 @@
 #include "framework/core/singleton_factory.h"
 #include "game/base/game_state.h"
 #include "game/constant/application_cmd.h"
+#include "game/constant/sex.h"
 #include "game/model/auto_assist_model_locator.h"
 #include "game/model/battle_model_locator.h"
 #include "game/model/role_property_table.h"
@@ -157,7 +158,7 @@ void PlayerModelLocator::arrangeHeros() {
 }
 
 Heros PlayerModelLocator::herosOnbattleMan() const {
-  return choose(heros, [](const UserHeroData& hero) { return hero.sex != 2; });
+  return choose(heros, [](const UserHeroData& hero) { return hero.sex != Sex::WOMAN; });
 }
 
 Heros PlayerModelLocator::herosAssist() const {
@@ -273,7 +274,7 @@ i32 PlayerModelLocator::astarCountry() const {
 const List<HeroStarMapInfo>& PlayerModelLocator::getJiangXingChallengeArr(i32 finishedPoint, i32 nextPoint) {
   static const List<HeroStarMapInfo> NONE;
   if (!jiangxingChallengeCfg) return NONE;
-  constexpr i32 LATER = 0, NEXT = 1, DONE = 2;
+  using namespace StarPoint;
   HeroStarMaps& maps = *jiangxingChallengeCfg;
   i32 state = DONE;
   HeroStarPointEachInfo* last = nullptr;

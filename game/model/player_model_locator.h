@@ -92,7 +92,7 @@ class PlayerModelLocator final : public SessionModel<PlayerModelLocator> {
   i32 vip = 0;
   i32 cityId = 0;
   i32 officialTitle = 0;
-  i32 officialLevel = 0;  // rank of his post
+  i32 officialLevel = 0;  // OfficialLevel
   i32 officialPower = 0;
   Text officiumName;  // name of his office
   i32 palaceId = 0;

@@ -7,6 +7,7 @@
 #include "game/component/managers/tip_manager.h"
 #include "game/component/managers/window_manager.h"
 #include "game/constant/application_cmd.h"
+#include "game/constant/sex.h"
 #include "game/constant/window_type.h"
 #include "game/model/game_func_model_locator.h"
 #include "game/model/player_model_locator.h"
@@ -37,9 +38,8 @@ constexpr BattleTypeManager::Group CONTESTS{BATTLE_TYPE_CROSSARENA, BATTLE_TYPE_
                                             BATTLE_CORSS_TOURNAMENT};
 
 constexpr i32 HANGUP = SOLDIER_STATE_AUTO_ATK | SOLDIER_STATE_AUTO_DEF;
-constexpr i32 VISIBLE_BY_HOLDER = 2;
 constexpr std::size_t ABOUT_TO_FIGHT = 5;
-constexpr i32 TIPS_AGAINST_TERRAIN[] = {51, 153, 164}, TIP_AGAINST_TERRAIN_OF_MEN = 116, MAN = 1;
+constexpr i32 TIPS_AGAINST_TERRAIN[] = {51, 153, 164}, TIP_AGAINST_TERRAIN_OF_MEN = 116;
 
 const AlwaysHears logout{ApplicationCMD::SETTING_WINDOW_LOGOUT_GAME, [] {
                            BattleManager::isStartBattle = false;
@@ -218,7 +218,7 @@ bool BattleManager::terrainBreak(Long heroUUID, i32 sex) {
   return opponent != battle().soldierTips.end() &&
          std::ranges::any_of(opponent->second, [&](const BattleTipInfoData& tip) {
            return std::ranges::count(TIPS_AGAINST_TERRAIN, tip.icon) > 0 ||
-                  (tip.icon == TIP_AGAINST_TERRAIN_OF_MEN && sex == MAN);
+                  (tip.icon == TIP_AGAINST_TERRAIN_OF_MEN && sex == Sex::MAN);
          });
 }
 
@@ -229,7 +229,7 @@ bool BattleManager::checkExtraAction(const BattleActionResultData& action, std::
 
 bool BattleManager::checkBuffCanShow(const BuffInfoData* buff, const WorldCityInfoData& city) {
   if (!buff || !city.country) return false;
-  if (buff->visible != VISIBLE_BY_HOLDER) return true;
+  if (buff->visible != BuffVisibility::BY_HOLDER) return true;
   const bool isPlayers = city.country == player().astarCountry();
   return city.country == city.initCountry ? !isPlayers : isPlayers;
 }

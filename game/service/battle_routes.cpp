@@ -10,6 +10,7 @@
 #include "game/model/world/world_model_locator.h"
 #include "game/net/message/armyraid.h"
 #include "game/net/message/crossarenaclient.h"
+#include "game/net/message/crossregimentwar.h"
 #include "game/net/message/crosssupremeclient.h"
 #include "game/net/message/crossteambattle.h"
 #include "game/net/message/dialogue.h"
@@ -33,7 +34,6 @@ using namespace WindowType;
 constexpr i32 HOME = GAMEWORLD_SCREEN;
 // Placeholders for screens that depend on the situation.
 constexpr i32 BACK = -1, BY_DUEL_MAP = -2, BY_CROSS_MODE = -3, BY_CROSS_RESULT = -4;
-constexpr i32 TEAM_MAP_IS_FOUGHT_OVER = 3;
 constexpr i64 DIALOGUE_PATIENCE = 5000;
 
 BattleModelLocator& battle() { return BattleModelLocator::instance(); }
@@ -162,7 +162,7 @@ i32 crossScreen(i32 way) {
   const Mode country{CrossCountryModelLocator::instance().isInBattle, CROSS_COUNTRY_SCREEN},
       world{functions.crossBattle, CROSS_WORLD_SCREEN},
       team{functions.crossTeam,
-           map.crossCountryTeamState == TEAM_MAP_IS_FOUGHT_OVER ? CROSSTEAM_SCREEN : HOME},
+           map.crossCountryTeamState == RegimentWarState::MAP_IS_OPEN ? CROSSTEAM_SCREEN : HOME},
       farArmy{CrossWorldFarArmyModelLocator::instance().checkIsCrossFarArmyState(map),
               CROSS_WORLD_FAR_ARMY_SCREEN},
       allianceOpen{functions.crossAllianceOpen, allianceScreen},

@@ -25,7 +25,7 @@ void fireHero(i32 heroType, i32 heroID) {
       return TipManager::bubble(tr("HeroWindow.fireAlert.@text"));
   }
   auto fire = [=] { HeroCGMessage::CG_FIRE_HERO(static_cast<i8>(heroType), heroID); };
-  if (heroType == 1)
+  if (heroType == HeroType::MILITARY)
     TipManager::alert(-1, tr("dialog.dialogFireHero.@text"), {&PlayerModelLocator::instance(), fire});
   else
     fire();

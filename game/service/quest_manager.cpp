@@ -58,7 +58,7 @@ void QuestManager::onDialogue(const Of<DialogueGCMessage::GC_DIALOGUE_CONTENT>& 
   if (!NResponder::has(ApplicationCMD::GC_DIALOGUE_LIST)) Talker::play(dialogue.lines);
 }
 
-void QuestManager::requestQuestes() { QuestCGMessage::CG_REQUEST_QUEST_LIST(1); }
+void QuestManager::requestQuestes() { QuestCGMessage::CG_REQUEST_QUEST_LIST(QuestType::MAIN_QUESTS); }
 
 void QuestManager::reset() {
   TutorialModal::instance().hide();
@@ -73,7 +73,7 @@ void QuestManager::reset() {
 }
 
 void QuestManager::onQuestList(const Of<QuestGCMessage::GC_QUEST_LIST>& reply) {
-  if (reply.questType == 1) set(mainQuests, reply.quests);
+  if (reply.questType == QuestType::MAIN_QUESTS) set(mainQuests, reply.quests);
   unlockStage();
 }
 

@@ -16,7 +16,6 @@ namespace {
 constexpr float BOX_WIDTH = 760, BOX_HEIGHT = 170;
 constexpr float PORTRAIT_WIDTH = ResourcePath::HALF_IMAGE_WIDTH_1,
                 PORTRAIT_HEIGHT = ResourcePath::HALF_IMAGE_HEIGHT_1;
-constexpr i32 THE_PLAYER = 1;  // Provisional: the kind of portrait that stands for the player's own.
 
 void playFrom(Talker* talker, List<DialogueStepInfoData> lines) {
   if (lines.empty()) return talker->hide();
@@ -63,7 +62,7 @@ void Talker::talk(const DialogueStepInfoData& line, std::function<void()> next, 
   next_ = std::move(next);
   veil_->setAlpha(darkens ? 0.45f : 0);
   portrait_->setSource(ResourcePath::getCharacterHalfImage(
-      line.halfBodyType == THE_PLAYER ? PlayerModelLocator::instance().icon : line.halfBodyID));
+      line.halfBodyType == HalfBodyType::THE_PLAYER ? PlayerModelLocator::instance().icon : line.halfBodyID));
   words_->setText(line.contents.empty() ? Markup() : line.contents[0]);
   fitStage();
   LayerManager::addToLayer(this, LayerManager::LAYER_NAME_TIP);

@@ -10,8 +10,6 @@
 namespace game {
 namespace {
 
-constexpr i32 REBUILDING = 1;
-
 // The three sides of a quest use the numbers of the three countries.
 std::size_t sideOf(i32 countryType) {
   if (countryType == 1 || countryType == 7) return 0;
@@ -25,7 +23,7 @@ bool CrossWorldFarArmyModelLocator::isShowRank() const {
 }
 
 bool CrossWorldFarArmyModelLocator::checkIsCrossFarArmyState(const WorldModel& model) const {
-  if (state != COUNTDOWN && state != BATTLE) return false;
+  if (state != FarArmyState::COUNTDOWN && state != FarArmyState::BATTLE) return false;
   return model.isCrossWorldFarArmy || (model.kind() == MapKind::Home && !isAttrack);
 }
 
@@ -44,7 +42,7 @@ WorldModel& CrossWorldFarArmyModelLocator::getModel() const {
 void CrossWorldFarArmyModelLocator::setCrossFarArmyCapitalData(const CrossExpeditionCityVO& capital) {
   putByCity(capitals, capital);
   const ClockKey rebuilding{ClockType::CLOCK_EXPEDITION_REBUILD, capital.cityId};
-  if (capital.state == REBUILDING)
+  if (capital.state == ExpeditionCityState::REBUILDING)
     TimerManager::addClock(rebuilding, capital.cd);
   else
     TimerManager::removeClock(rebuilding);
@@ -99,7 +97,7 @@ const JiuDingCountryModelData* CrossJiudingWorldModelLocator::countryOf(i32 capt
 
 bool CrossJiudingWorldModelLocator::checkState(i32 captialCityId) const {
   const JiuDingCountryModelData* country = countryOf(captialCityId);
-  return country && country->countryState == AT_WAR;
+  return country && country->countryState == JiuDingCountryState::AT_WAR;
 }
 
 bool CrossJiudingWorldModelLocator::checkMyCountry(i32 captialCityId) const {
@@ -109,13 +107,13 @@ bool CrossJiudingWorldModelLocator::checkMyCountry(i32 captialCityId) const {
 
 bool CrossJiudingWorldModelLocator::checkCountryFalse(i32 captialCityId) const {
   const JiuDingCountryModelData* country = countryOf(captialCityId);
-  return country && country->countryState == BEATEN;
+  return country && country->countryState == JiuDingCountryState::BEATEN;
 }
 
 bool CrossJiudingWorldModelLocator::checkMyCountryFalse() const {
   const i32 own = PlayerModelLocator::instance().astarCountry();
   return countrys && std::ranges::any_of(*countrys, [=](const JiuDingCountryModelData& country) {
-           return country.countryType == own && country.countryState == BEATEN;
+           return country.countryType == own && country.countryState == JiuDingCountryState::BEATEN;
          });
 }
 

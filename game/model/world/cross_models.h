@@ -12,8 +12,7 @@ struct CityData;
 // The war of the far army: the attackers fight on a separate map, the defenders on their home map.
 class CrossWorldFarArmyModelLocator final : public SessionModel<CrossWorldFarArmyModelLocator> {
  public:
-  static constexpr i32 NONE = 0, COUNTDOWN = 2, BATTLE = 3, FINISHED = 4;
-  i32 state = 0;
+  i32 state = 0;  // FarArmyState
   bool isAttrack = false;
   i32 crossFarCapitalCityId = -1;  // a capital in the war that is not on its map
   List<CrossExpeditionCityVO> capitals;
@@ -22,8 +21,12 @@ class CrossWorldFarArmyModelLocator final : public SessionModel<CrossWorldFarArm
   bool checkIsCrossFarArmyState(const WorldModel& model) const;  // the war takes place on that map
   // For the current screen.
   bool checkIsInWorldAndCrossFarArmy(i32 screen) const;
-  bool checkIsInCountdownFarArmy(i32 screen) const { return state == COUNTDOWN && screen == warScreen(); }
-  bool checkIsInBattleFarArmy(i32 screen) const { return state == BATTLE && screen == warScreen(); }
+  bool checkIsInCountdownFarArmy(i32 screen) const {
+    return state == FarArmyState::COUNTDOWN && screen == warScreen();
+  }
+  bool checkIsInBattleFarArmy(i32 screen) const {
+    return state == FarArmyState::BATTLE && screen == warScreen();
+  }
 
   void setCrossFarArmyCapitalData(const CrossExpeditionCityVO& capital);
   const CrossExpeditionCityVO* getFarArmyCapitalData(i32 cityId) const;
@@ -52,7 +55,6 @@ class CrossCountryModelLocator final : public SessionModel<CrossCountryModelLoca
 // The countries of the Jiuding war, identified by their capitals.
 class CrossJiudingWorldModelLocator final : public SessionModel<CrossJiudingWorldModelLocator> {
  public:
-  static constexpr i32 AT_WAR = 1, BEATEN = 2;
   std::optional<List<JiuDingCountryModelData>> countrys;  // empty until the first complete list was received
   i32 crossJiudingMapTime = 0;
 

@@ -4,13 +4,12 @@
 #include "game/constant/application_cmd.h"
 #include "game/model/player_model_locator.h"
 #include "game/model/world/world_model.h"
+#include "game/net/message/worldboss.h"
 
 namespace game {
 namespace {
 
 using namespace ClockType;
-
-constexpr i32 TIMED_SENTIMENT = 2, TIMED_FIEF = 1, ACTIVE = 1;
 
 bool hasRunOut(i32 clock, i32 cityId) {
   const TimerClock* running = TimerManager::getClock({clock, cityId});
@@ -79,7 +78,7 @@ void WorldModel::updatePeoplePubData(const List<PeopleSentimentCityInfoData>& ev
     if (event.countDown <= 0) continue;
     putByCity(peoplePubData, event);
     const ClockKey clock{CLOCK_PEOPLE_PUB_BASE, event.cityId};
-    if (event.eventType == TIMED_SENTIMENT)
+    if (event.eventType == SentimentEvent::TIMED)
       TimerManager::addClock(clock, event.countDown)->registCallBack(this, &WorldModel::sweepPeoplePub);
     else
       TimerManager::removeClock(clock);  // the clock of the replaced event
@@ -118,7 +117,7 @@ void WorldModel::sweepFiefs() {
   std::erase_if(fiefEventDatas, [](const FiefDataData& fief) {
     if (!hasRunOut(CLOCK_FIEF_CITY_BASE, fief.cityId)) return false;
     TimerManager::removeClock({CLOCK_FIEF_CITY_BASE, fief.cityId});
-    return fief.fiefType == TIMED_FIEF;
+    return fief.fiefType == FiefType::WAITING;
   });
   marksChanged();
 }
@@ -147,7 +146,7 @@ void WorldModel::updateCrossJiudingRandomEventData(const List<JdReMenuModelData>
   if (!isCrossJiuDing) return;
   if (isReset) crossJiudingRandomEventData.clear();
   for (const JdReMenuModelData& event : events) {
-    if (event.state == ACTIVE)
+    if (event.state == JdReState::GOES_ON)
       putByCity(crossJiudingRandomEventData, event);
     else
       std::erase_if(crossJiudingRandomEventData, onCity(event.cityId));
@@ -233,7 +232,7 @@ void WorldModel::setTimeDesc(i32 time) { countDown(CLOCK_YINGBING_WORLD, time, y
 void WorldModel::setWBTimeDesc(i32 time) { countDown(CLOCK_WORLDBOSS_CD, time, worldBossTimeNum); }
 
 bool WorldModel::getWorldBossState(i32 cityId) const {
-  return worldBossState == 0 && std::ranges::count(worldBossArr, cityId) > 0;
+  return worldBossState == BossOnMap::COMES && std::ranges::count(worldBossArr, cityId) > 0;
 }
 
 void WorldModel::setCallPhantomLeftTimeInSeconds(i32 seconds) {

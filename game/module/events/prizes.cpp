@@ -3,6 +3,7 @@
 #include "engine/codec/json.h"
 #include "game/component/bonus.h"
 #include "game/model/capital_type.h"
+#include "game/net/states.h"
 
 namespace game {
 namespace {
@@ -18,18 +19,20 @@ bool isKnownCurrency(i32 type) { return CapitalType::getName(type) != tr("Capita
 }  // namespace
 
 BonusInfoData rewardOfKind(i32 prizeType, const Text& iconId, const Text& name, i32 amount) {
-  constexpr i32 CURRENCY = 1, HERO = 3;
   if (const i32 type = Value(iconId).toInt();
-      prizeType == CURRENCY && (name.empty() || isKnownCurrency(type)))
+      prizeType == PrizeType::TYPE_MATERIAL && (name.empty() || isKnownCurrency(type)))
     return {static_cast<i16>(type), amount, {}};
-  return {static_cast<i16>(prizeType == HERO ? Goods::HERO : Goods::ITEM), amount, describing(iconId, name)};
+  return {static_cast<i16>(prizeType == PrizeType::TYPE_HERO ? Goods::HERO : Goods::ITEM), amount,
+          describing(iconId, name)};
 }
 
 BonusInfoData rewardOfType(i32 bonusType, i32 iconId, const Text& name, i32 amount, const Extra& extraInfo) {
   // With these two types, iconId says which currency or item it is.
-  constexpr i32 KIND_CURRENCY = 1, KIND_ITEM = 2;
-  const bool isKind = iconId > 0 && (bonusType == KIND_CURRENCY || bonusType == KIND_ITEM);
-  const auto type = static_cast<i16>(!isKind ? bonusType : bonusType == KIND_CURRENCY ? iconId : Goods::ITEM);
+  const bool isKind =
+      iconId > 0 && (bonusType == PrizeType::TYPE_MATERIAL || bonusType == PrizeType::TYPE_ITEM);
+  const auto type = static_cast<i16>(!isKind                                 ? bonusType
+                                     : bonusType == PrizeType::TYPE_MATERIAL ? iconId
+                                                                             : Goods::ITEM);
   if (!extraInfo["icon"].isNone()) return {type, amount, extraInfo};
   if (type != Goods::ITEM && type != Goods::HERO && (name.empty() || isKnownCurrency(type)))
     return {type, amount, {}};

@@ -30,7 +30,7 @@ void TurnButton::setState(i32 phase) {
 }
 
 void TurnButton::show() {
-  const bool isReady = phase_ == STATE_BEGIN;
+  const bool isReady = phase_ == DrawPhase::STATE_BEGIN;
   says_->setText(isReady ? tr("LuckyRotary.spin") : tr("LuckyRotary.claim"));
   says_->setY(isReady ? 46 : (SIZE - says_->height()) / 2);
   cost_->setVisible(isReady && freeCount_ <= 0);

@@ -1,5 +1,6 @@
 #pragma once
 #include "game/net/family.h"
+#include "game/net/states.h"
 
 namespace game {
 
@@ -32,7 +33,7 @@ struct AchievementAimLevelData {
 
 struct AchievementExtraBoxStatData {
   i32 achievement = 0;  // of its threshold
-  i32 status = 0;       // 0 ahead, 1 to be opened
+  i32 status = 0;       // RewardState
   Extra extraInfo;
   FIELDS(achievement, status, extraInfo)
 };
@@ -56,6 +57,7 @@ REQUEST(11491, CG_ACHIEVEMENT_EXTRA_BOX_SHOW);
 }  // namespace AchievementCGMessage
 
 namespace AchievementGCMessage {
+// rankBonusStat: RewardState.
 REPLY(11492, GC_ACHIEVEMENT_PANEL, List<AchievementRankData> ranks, i32 achievement,
       List<AchievementPathData> paths, List<Text> desc, List<AchievementAimLevelData> levels, i32 boxNum,
       List<AchievementExtraBoxStatData> extraBoxStat, i32 todayRank, i32 achievement2Up, i32 yestodayRank,

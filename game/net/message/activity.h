@@ -10,12 +10,16 @@ struct ActivityInfoData {
   i32 leftTime = 0;
   i8 bonusReceived = 0;
   i8 hasBonus = 0;
-  i16 status = 0;         // 0 announced, 1 in progress, 2 decided, 3 over
+  i16 status = 0;         // ActivityStatus
   List<Text> parameters;  // of a fight for a city: the city first
   Extra extraInfo;
   FIELDS(activityID, activityType, activityName, leftTime, bonusReceived, hasBonus, status, parameters,
          extraInfo)
 };
+
+namespace ActivityState {
+inline constexpr i8 NONE = 0, WON = 1, LOST = 2, OPEN = 3;
+}
 
 // The head of every activity's panel.
 struct ActivityDetailInfoData {
@@ -24,9 +28,9 @@ struct ActivityDetailInfoData {
   Text activityName;
   i32 leftTime = 0;  // below 0: no countdown
   Markup activityDesc;
-  i8 activityState = 0;
-  i8 round = 0;  // 0: it has no rounds
-  i16 exp = 0;   // for the country
+  i8 activityState = 0;  // ActivityState
+  i8 round = 0;          // 0: it has no rounds
+  i16 exp = 0;           // for the country
   i32 nextActivityTime = 0;
   Extra extraInfo;
   FIELDS(activityID, activityType, activityName, leftTime, activityDesc, activityState, round, exp,

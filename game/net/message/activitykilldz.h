@@ -12,10 +12,15 @@ struct RoundViewModelData {
   FIELDS(round, startTime, show, isLastRound, extraInfo)
 };
 
+namespace DongZhuoState {
+inline constexpr i32 STATE_ASSAULT = 1, STATE_FIGHTING = 2, STATE_HIT = 3, STATE_COMFORT = 4,
+                     STATE_ESCAPE = 5;
+}
+
 // Dong Zhuo in the present round.
 struct DzViewModelData {
   i32 round = 0;
-  i32 viewState = 0;  // 1 assault, 2 fighting, 3 and 4 hit and comfort, 5 escape
+  i32 viewState = 0;  // DongZhuoState
   i32 leftTime = 0;
   Long maxHp;
   Long hp;
@@ -54,7 +59,7 @@ struct KillDzRankViewModelData {
 struct KillDzCityModelData {
   i32 cityId = 0;
   i8 isKillDzCity = 0;
-  i32 viewState = 0;
+  i32 viewState = 0;  // DongZhuoState
   i32 leftTime = 0;
   Extra extraInfo;
   FIELDS(cityId, isKillDzCity, viewState, leftTime, extraInfo)

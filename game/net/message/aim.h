@@ -1,11 +1,12 @@
 // A newcomer's goals: days logged in and levels reached.
 #pragma once
 #include "game/net/family.h"
+#include "game/net/states.h"
 
 namespace game {
 
 struct MultiBonus4ClientInfoData {
-  i32 prizeType = 0;
+  i32 prizeType = 0;  // Provisional: PrizeType
   Text iconId;
   i32 amount = 0;
   Extra extraInfo;

@@ -1,14 +1,20 @@
 #pragma once
 #include "game/net/message/battle.h"
+#include "game/net/states.h"
 
 namespace game {
+
+// Provisional.
+namespace ArmyRaidState {
+inline constexpr i32 LOCKED = 0, OPEN = 1, REWARD_WAITS = 2, DONE = 3;
+}
 
 // A copy that a team clears together.
 struct ArmyRaidInfoData {
   i32 templateId = 0;
   Text name;
   i32 iconId = 0;
-  i32 state = 0;
+  i32 state = 0;  // ArmyRaidState
   i32 level = 0;
   i32 armyExploitNum = 0;
   Extra extraInfo;
@@ -100,10 +106,14 @@ struct GearInfoData {
   i32 gearId = 0;
   i32 gearTargetNum = 0;
   List<BonusInfoData> bonuses;
-  i32 state = 0;  // 0 not reached, 1 to claim, 2 claimed
+  i32 state = 0;  // RewardState
   Extra extraInfo;
   FIELDS(gearId, gearTargetNum, bonuses, state, extraInfo)
 };
+
+namespace ArmyRaidPhase {
+inline constexpr i32 TEAMS_FORM = 0, TEAMS_FIGHT = 1, AT_REST = 2;
+}
 
 namespace ArmyraidCGMessage {
 // Provisional: widths as in the answers.
@@ -135,6 +145,7 @@ REQUEST(17075, CG_ARMY_UNLIMIT_KILL_PANEL, i32 templateId);
 
 namespace ArmyraidGCMessage {
 // Provisional: in all answers, which of the numbers or texts outside the records is which.
+// state: ArmyRaidPhase.
 REPLY(17057, GC_ARMY_RAID_PANEL, List<ArmyRaidInfoData> infos, i32 leftTime, i32 state, Text tips, i32 teamId,
       Extra extraInfo);
 REPLY(17060, GC_ARMY_RAID_TEAM_PANEL, List<ArmyRaidTeamData> infos, Extra extraInfo);

@@ -14,10 +14,14 @@ struct BagTransDonateInfoData {
   FIELDS(id, costBonus, progAdd, expAdd, onCd, leftTime, extraInfo)
 };
 
+namespace BagTransCity {
+inline constexpr i32 CURRENT = 0, NEXT = 1, DESTINATION = 2;
+}
+
 struct BagTransCityInfoData {
   i32 cityId = 0;
   Text cityName;
-  i32 cityType = 0;  // 0 where the carriage is, 1 the next, 2 the destination
+  i32 cityType = 0;  // BagTransCity
   Extra extraInfo;
   FIELDS(cityId, cityName, cityType, extraInfo)
 };
@@ -38,6 +42,14 @@ struct BonusListData {
   FIELDS(listDesc, bonusInfos, extraInfo)
 };
 
+namespace BagTransState {
+inline constexpr i32 UNDER_WAY = 2;
+}
+
+namespace CarriageState {
+inline constexpr i32 STANDING = 0, TRAVELLING = 1, FINISHED = 2;
+}
+
 namespace BagtransCGMessage {
 // Provisional: the width of the id, and that the others carry nothing.
 REQUEST(21018, CG_BAG_TRANS_PANEL);
@@ -52,12 +64,12 @@ REQUEST(21033, CG_BAG_TRANS_SYNTH_RANK);
 }  // namespace BagtransCGMessage
 
 namespace BagtransGCMessage {
-// bagTransState: 2 while the transport is under way.
+// bagTransState: BagTransState.
 REPLY(21019, GC_BAG_TRANS_PANEL, i32 bagTransState, i32 progLevel, i32 progMax, i32 progCur, i8 progLevelTop,
       List<BagTransDonateInfoData> donateList, List<BagTransCityInfoData> keyCities, i32 transLeftTime,
       List<i32> transPath, i32 curCityOrder, Text situation, i8 transStartAvailable, Extra extraInfo);
 REPLY(21022, GC_BAG_TRANS_DONATE_REC, List<Text> records, Extra extraInfo);
-// carriageState: 0 it stands, 1 it travels, 2 the transport has ended.
+// carriageState: CarriageState.
 REPLY(21030, GC_BAG_TRANS_CARRIAGE, i32 curCityId, i32 carriageState, i32 targetCityId, i32 leftTimeOnWay,
       i32 leftTimeOnCity, i32 country, Extra extraInfo);
 REPLY(21032, GC_BAG_TRANS_PRIZE, List<BonusListData> prizes, Extra extraInfo);

@@ -1,6 +1,7 @@
 // The novice tasks.
 #pragma once
 #include "game/net/message/quest.h"
+#include "game/net/states.h"
 
 namespace game {
 
@@ -10,7 +11,7 @@ struct BaoJianTaskInfoMsgData {
   Text taskTarget;
   Text taskSchedule;
   List<BonusInfoData> taskReward;
-  i32 taskState = 0;  // Provisional: 1 claimable, 2 in progress, else claimed, as the festival book's
+  i32 taskState = 0;  // Provisional: TaskState
   Text interfaceId;   // where it is done
   Extra extraInfo;
   FIELDS(taskId, taskName, taskTarget, taskSchedule, taskReward, taskState, interfaceId, extraInfo)
@@ -21,7 +22,7 @@ struct BaoJianBoxInfoMsgData {
   Text target;
   i32 percent = 0;
   List<BonusInfoData> boxReward;
-  i32 state = 0;  // 1: can be opened
+  i32 state = 0;  // RewardState
   Extra extraInfo;
   FIELDS(boxId, target, percent, boxReward, state, extraInfo)
 };

@@ -11,6 +11,16 @@ struct RestrainInfoMsgData {
   FIELDS(battleFrontName, restrainAttrs, extraInfo)
 };
 
+// Any other formation can be used.
+namespace BattleFrontState {
+inline constexpr i32 LOCKED = -1, IN_USE = 1;
+}
+
+// What a slot holds in place of a heroID.
+namespace BattleFrontSlot {
+inline constexpr i32 UNUSED = -1, EMPTY = 0;
+}
+
 // A formation. Its heros are nine heroIDs from the front row on, 0 in an empty slot and -1 in one that it
 // does not use; while it is locked, the numbers of its slots.
 struct BattleFrontMsgModelData {
@@ -21,7 +31,7 @@ struct BattleFrontMsgModelData {
   List<AttributeInfoMsgData> frontRowAttrs;
   List<AttributeInfoMsgData> middleRowAttrs;
   List<AttributeInfoMsgData> backRowAttrs;
-  i32 battleFrontState = 0;  // -1 locked, 1 in use, else usable
+  i32 battleFrontState = 0;  // BattleFrontState
   Text itemName;
   List<BonusInfoData> activateRes;
   List<RestrainInfoMsgData> restrainInfo;

@@ -1,13 +1,18 @@
 // The battle pass.
 #pragma once
 #include "game/net/message/charge.h"
+#include "game/net/states.h"
 
 namespace game {
 
+namespace BattleTokenTrack {
+inline constexpr i32 ELITE = 1, SUPREME = 2;
+}
+
 struct BattleTokenRewardData {
   i32 level = 0;
-  i32 battleTokentype = 0;  // its track
-  i32 rewardState = 0;
+  i32 battleTokentype = 0;  // BattleTokenTrack
+  i32 rewardState = 0;      // Provisional: RewardState
   List<BonusInfoData> bonusInfos;
   Extra extraInfo;
   FIELDS(level, battleTokentype, rewardState, bonusInfos, extraInfo)
@@ -19,7 +24,7 @@ struct BattleTokenTaskData {
   Text taskDescribe;
   i32 currentNum = 0;
   i32 taskConditionNum = 0;
-  i32 taskState = 0;
+  i32 taskState = 0;  // Provisional: RewardState
   List<BonusInfoData> bonusInfo;
   Extra extraInfo;
   FIELDS(taskId, iconId, taskDescribe, currentNum, taskConditionNum, taskState, bonusInfo, extraInfo)
@@ -86,7 +91,7 @@ REPLY(18324, GC_BATTLE_TOKEN_TASK_REWARD, i8 result, Extra extraInfo);
 REPLY(18326, GC_BATTLE_TOKEN_LEVEL_REWARD, i8 result, Extra extraInfo);
 REPLY(18328, GC_BATTLE_TOKEN_BUY_EXP_PANEL, i32 currLv, i32 maxLv,
       List<BattleTokenLvInfoData> battleTokenLvInfos, Extra extraInfo);
-// activeType: 1 for gold, 2 for money.
+// activeType: PaidWith.
 REPLY(18330, GC_BATTLE_TOKEN_ACTIVE_SUPER_PANEL, i32 activeState, i32 activeType, i32 price,
       SpecialRewardData specialReward, List<LevelRewardShowModelData> bonuses, Extra extraInfo);
 REPLY(18332, GC_BATTLE_TOKEN_SUPPORT_RMB_ACTIVE, i8 canBuy, ChargeInfoData charges, Extra extraInfo);

@@ -3,6 +3,10 @@
 
 namespace game {
 
+namespace BiographyState {
+inline constexpr i8 TOLD = 1, UNDER_WAY = 2, LOCKED = 3;
+}
+
 struct BiographyInfoData {
   i32 id = 0;
   Markup name;
@@ -13,7 +17,7 @@ struct BiographyInfoData {
   i32 currBarrier = 0;
   i32 countBarrier = 0;
   i32 needLevel = 0;
-  i8 state = 0;  // 1 and 2 open, 3 locked
+  i8 state = 0;  // BiographyState
   Extra extraInfo;
   FIELDS(id, name, heroName, desc, icon, npcIcon, currBarrier, countBarrier, needLevel, state, extraInfo)
 };

@@ -4,6 +4,10 @@
 
 namespace game {
 
+namespace PrayState {
+inline constexpr i32 MAY_PRAY = 1, WAITING = 2, ANSWERED = 3;
+}
+
 namespace BlessCGMessage {
 REQUEST(16460, CG_BLESS_PANEL);
 REQUEST(16462, CG_BLESS_REWARD);
@@ -13,7 +17,7 @@ REQUEST(16464, CG_BLESS, List<i32> ids);
 }  // namespace BlessCGMessage
 
 namespace BlessGCMessage {
-// state: 1 may pray, 2 has prayed, 3 the reward waits. blessRewardTypes: how many rewards are picked.
+// state: PrayState. blessRewardTypes: how many rewards are picked.
 // Provisional: which of the six numbers is which, and the order of the two lists.
 REPLY(16461, GC_BLESS_PANEL, i32 state, i32 days, i32 cycle, i8 hasFuncOpenReward,
       List<BonusInfoData> bonuses, List<BonusInfoData> extraBonus, Text desc, i32 charge,

@@ -44,7 +44,13 @@ struct BlocMemberData {
   FIELDS(heroUUID, heroLevel, playerName, heroName, extraInfo)
 };
 
+namespace BlocOperation {
 inline constexpr i8 UPDATE_OPERATION_CREATE = 1, UPDATE_OPERATION_UPDATE = 2;
+}
+
+namespace BlocExpedition {
+inline constexpr i8 DEFENCE = 1, QUICK = 2;
+}
 
 namespace BlocCGMessage {
 REQUEST(9590, CG_CREATE_BLOC);
@@ -57,7 +63,7 @@ REQUEST(9596, CG_QUIT_BLOC, i32 blocId, Long uuid);
 REQUEST(9597, CG_BLOC_MEMBERS, i32 blocId);
 REQUEST(9598, CG_DETAIL_BLOC);
 REQUEST(9599, CG_KICK_HERO, Long uuid);
-// expeditionType, and recommend in the answers: 1 a defence, 2 a quick battle.
+// expeditionType, and recommend in the answers: BlocExpedition.
 REQUEST(9600, CG_EXPEDITION_BATTLE, i32 cityId, i8 expeditionType);
 REQUEST(9601, CG_DISMISS_BLOC, i32 blocId);
 }  // namespace BlocCGMessage

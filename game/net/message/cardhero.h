@@ -23,10 +23,16 @@ struct PrayCardHeroInfoData {
   FIELDS(order, news, extraInfo)
 };
 
+// What became of a drawn card: it is new, it strengthened a card that the player had, or it was sold.
+namespace DrawStatus {
+inline constexpr i16 RESULT_STATUS_ERROR = -1, RESULT_STATUS_NEW = 0, RESULT_STATUS_LEVELUP = 1,
+                     RESULT_STATUS_AUTOSOLD = 2;
+}
+
 // One of ten draws.
 struct CardHeroGetResultData {
   i32 cardHeroID = 0;
-  i16 status = 0;  // -1 error, 0 new, 1 grew, 2 sold at once
+  i16 status = 0;  // DrawStatus
   i16 extraGet = 0;
   List<CardHeroData> cardHeros;
   Extra extraInfo;
@@ -81,6 +87,11 @@ struct CardHeroEquipData {
   FIELDS(cardHeroId, equipWith, heroId, extraInfo)
 };
 
+// What can be done next with a card.
+namespace CardUpgrade {
+inline constexpr i16 LEVEL = 1, ADVANCE = 2, AT_MAXIMUM = 3;
+}
+
 namespace CardheroCGMessage {
 // Provisional: the arguments stand in the order of their callers, with the widths that the answers give them.
 REQUEST(9855, CG_LEAD_CARD_HERO, Long heroUuid, i32 cardId, i8 post);
@@ -120,7 +131,7 @@ REPLY(9874, GC_CARD_HERO_PANEL_UPDATE, i32 freeCD, i32 advancedGold, i32 tenTime
 REPLY(9875, GC_CARD_HERO_SHOW, i8 show, i8 post, Long heroUuid, Extra extraInfo);
 REPLY(9876, GC_CARD_HERO_TEN_GET_RESULT, List<CardHeroGetResultData> results, Extra extraInfo);
 REPLY(9878, GC_CARD_HERO_SKILLS_PANNEL, List<CardHeroPropAddData> skills, Extra extraInfo);
-// upType: 1 an upgrade comes next, 2 a new stage, 3 nothing.
+// upType: CardUpgrade.
 REPLY(9883, GC_CARD_HERO_STEP_EXP_UP, i16 cardId, i16 upType, List<CardHeroPropStepData> steps,
       List<BonusInfoData> costs, Extra extraInfo);
 // Provisional: what the two numbers are; nobody reads them.

@@ -1,5 +1,6 @@
 #pragma once
 #include "game/net/family.h"
+#include "game/net/states.h"
 
 namespace game {
 
@@ -11,7 +12,7 @@ struct CelebrationTreasureHuntSourceMaterialMsgData {
 
 struct CelebrationTreasureHuntRewardMsgData {
   i32 id = 0;
-  i32 rewardState = 0;
+  i32 rewardState = 0;  // RewardState
   List<BonusInfoData> bonusInfos;
   Extra extraInfo;
   FIELDS(id, rewardState, bonusInfos, extraInfo)
@@ -20,7 +21,7 @@ struct CelebrationTreasureHuntRewardMsgData {
 struct CelebrationTreasureHuntCumulativeRewardMsgData {
   i32 id = 0;
   i32 cumulativeNum = 0;  // the lines needed
-  i32 rewardState = 0;
+  i32 rewardState = 0;    // RewardState
   List<BonusInfoData> bonusInfos;
   Extra extraInfo;
   FIELDS(id, cumulativeNum, rewardState, bonusInfos, extraInfo)
@@ -31,7 +32,7 @@ struct CelebrationTreasureHuntTaskMsgData {
   i32 icon = 0;
   Text detail;
   i32 rewardLotteryNum = 0;
-  i32 taskState = 0;
+  i32 taskState = 0;  // Provisional: RewardState
   Extra extraInfo;
   FIELDS(primaryId, icon, detail, rewardLotteryNum, taskState, extraInfo)
 };
@@ -45,12 +46,20 @@ struct CelebrationTreasureHuntTaskPanelMsgData {
   FIELDS(taskType, shine, taskList, extraInfo)
 };
 
+namespace HuntDraw {
+inline constexpr i32 ONCE = 1, FIVE_TIMES = 2;
+}
+
+namespace HuntPrize {
+inline constexpr i32 OF_LINE = 1, CUMULATIVE = 2;
+}
+
 namespace CelebrationtreasurehuntCGMessage {
 REQUEST(19216, CG_CELEBRATION_TREASURE_HUNTS_PANEL);
 REQUEST(19220, CG_CELEBRATION_TREASURE_HUNTS_TASK);
 // Provisional: the widths of these three; the claim of a task names its row.
-REQUEST(19218, CG_CELEBRATION_TREASURE_HUNTS_DRAW, i32 option);        // 1 once, 2 five times
-REQUEST(19219, CG_CELEBRATION_TREASURE_CONNECTION, i32 type, i32 id);  // 1 a line, 2 a cumulative reward
+REQUEST(19218, CG_CELEBRATION_TREASURE_HUNTS_DRAW, i32 option);        // HuntDraw
+REQUEST(19219, CG_CELEBRATION_TREASURE_CONNECTION, i32 type, i32 id);  // HuntPrize
 REQUEST(19222, CG_CELEBRATION_TREASURE_HUNTS_TASK_REWARD, i32 primaryId);
 }  // namespace CelebrationtreasurehuntCGMessage
 

@@ -3,6 +3,10 @@
 
 namespace game {
 
+namespace GuardState {
+inline constexpr i32 COLLECTABLE = 1, COLLECTED = 2;
+}
+
 // Somebody who holds a reward in a resource raid.
 struct RaidNPCInfo {
   i32 id = 0;
@@ -10,13 +14,17 @@ struct RaidNPCInfo {
   Text icon;
   i32 count = 0;
   List<BonusInfoData> bonusInfos;
-  i32 status = 0;  // 1 to collect, 2 collected
+  i32 status = 0;  // GuardState
   Extra extraInfo;
   FIELDS(id, name, icon, count, bonusInfos, status, extraInfo)
 };
 
+namespace LevelUpGuide {
+inline constexpr i32 MISSION = 1, FOG_BATTLE = 2, COUNTRY_BATTLE = 3;
+}
+
 struct LevelUpGuideData {
-  i32 guideType = 0;  // 1 a raid, 2 and 3 a place on the map
+  i32 guideType = 0;  // LevelUpGuide
   i32 guideId = 0;
   Extra extraInfo;
   FIELDS(guideType, guideId, extraInfo)

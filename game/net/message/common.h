@@ -4,6 +4,11 @@
 
 namespace game {
 
+// Pages of the operator.
+namespace WebPage {
+inline constexpr i32 SITE = 1, FORUM = 2, CERTIFICATION = 3, SERVICE = 4;
+}
+
 namespace CommonCGMessage {
 
 REQUEST(508, CG_PING, i32 clientTimeStamp);
@@ -13,8 +18,7 @@ REQUEST(515, CG_JOIN_BATTLE, i32 battleType, i32 cityId, i32 battleId);
 void CG_REQUEST_CONSUME(const PaidAction& action, const List<i32>& parameters = {});
 void CG_CONFIRM_CONSUME(const PaidAction& action, const List<i32>& parameters = {});
 REQUEST(519, CG_POP_MESSAGE);
-// 1 official site, 2 forum, 3 real-name certification, 4 customer service
-REQUEST(521, CG_REQUEST_WEBURL, i32 urlType);
+REQUEST(521, CG_REQUEST_WEBURL, i32 urlType);  // WebPage
 REQUEST(525, CG_ALERT_BOX_CLICK, i32 alertType);
 REQUEST(454, CG_LOCAL_STRVERIFY_RESULT, i8 result);
 REQUEST(526, CG_GET_HELP_INFO, i32 id);

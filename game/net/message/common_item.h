@@ -77,14 +77,17 @@ class ShortItem final : public CommonItem {
          itemCatalogue, itemType, baseAttrs, specAttrs, extraInfo)
 };
 
+namespace ShopItemState {
+inline constexpr i8 SOLD = 1;
+}
+
 // An offer of the equipment shop.
 class ShopItem final : public CommonItem {
  public:
   ShopItem() = default;
   explicit ShopItem(const CommonItem& item) : CommonItem(item) {}
-  static constexpr i8 SOLD = 1;
   i32 shopId = 0;
-  i8 state = 0;
+  i8 state = 0;  // ShopItemState
   FIELDS(shopId, currency, price, state, uuid, name, desc, icon, templateId, count, rarity, templateBagId,
          expire, position, level, itemCatalogue, itemType, baseAttrs, specAttrs, extraInfo)
 };

@@ -1,6 +1,7 @@
 // Rewards for recharging day after day.
 #pragma once
 #include "game/net/family.h"
+#include "game/net/states.h"
 
 namespace game {
 
@@ -14,6 +15,7 @@ namespace ContinueveryGCMessage {
 // One bonus and one state for each day; extraInfo describes the hero.
 REPLY(9143, GC_CR_BONUS_INFOS, i8 dayIndex, i32 leftTime, List<BonusInfoData> bonuses, List<i8> states,
       Extra extraInfo);
+// Provisional: state, and the states of the days, are those of RewardStateFrom1.
 REPLY(9144, GC_CR_BONUS_INFO, i8 state, BonusInfoData bonus, i8 dayIndex, Extra extraInfo);
 }  // namespace ContinueveryGCMessage
 

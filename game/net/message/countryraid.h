@@ -14,11 +14,16 @@ struct CountryRaidCityInfoData {
   FIELDS(cityId, onAttack, leftTime, scale, clearFlag, onPrepare, extraInfo)
 };
 
+// Provisional.
+namespace BootyState {
+inline constexpr i8 TAKEN = 3;
+}
+
 struct BootyInfoMsgData {
   i32 bootyId = 0;
   i32 scale = 0;
   List<BonusInfoData> bonuses;
-  i8 applyState = 0;
+  i8 applyState = 0;  // BootyState
   i32 applyCount = 0;
   Text recieveName;  // empty until it is given away
   Extra extraInfo;
@@ -33,6 +38,10 @@ struct ApplyInfoMsgData {
   Extra extraInfo;
   FIELDS(charId, name, kill, extraInfo)
 };
+
+namespace RaidStep {
+inline constexpr i8 AWAITED = 1, UNDER_WAY = 2, OVER = 3;
+}
 
 namespace CountryraidCGMessage {
 REQUEST(12761, CG_COUNTRY_RAID_PANEL);
@@ -50,7 +59,7 @@ REQUEST(12773, CG_BOOTY_GIVE_IP, i32 bootyId);
 
 namespace CountryraidGCMessage {
 REPLY(12760, GC_COUNTRY_RAID_CITY, List<CountryRaidCityInfoData> raidCities, Extra extraInfo);
-// raidStep: 1 before the attack, 2 during it, 3 after it.
+// raidStep: RaidStep.
 REPLY(12763, GC_COUNTRY_RAID_PANEL, i8 countryLevel, i8 country, Text situation, i32 cityId, Text cityName,
       i8 raidStep, i32 scale, i32 openLeftTime, i32 attackLeftTime, Text desc, Long targetKill,
       Long killTotal, i8 result, CharacterRankInfoData rankInfo, Extra extraInfo);

@@ -13,12 +13,17 @@ struct MaterialInfoMsgData {
   FIELDS(bonuses, leftNum, useSilver, materialId, extraInfo)
 };
 
+// Provisional.
+namespace ReplenishmentState {
+inline constexpr i32 ON_OFFER = 0;
+}
+
 // A lot by which the treasury is restocked.
 struct ReplenishmentInfoMsgData {
   List<BonusInfoData> bonuses;
   i32 goodsNum = 0;
   i32 useCoupon = 0;
-  i32 state = 0;
+  i32 state = 0;  // ReplenishmentState
   i32 replenishmentId = 0;
   Extra extraInfo;
   FIELDS(bonuses, goodsNum, useCoupon, state, replenishmentId, extraInfo)

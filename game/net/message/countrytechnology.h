@@ -3,10 +3,15 @@
 
 namespace game {
 
+// Provisional.
+namespace TechnologyState {
+inline constexpr i32 RESTING = 0;
+}
+
 struct CountryTecnologyInfoData {
   i32 technologyID = 0;
   Text technologyName;
-  i32 technologyState = 0;
+  i32 technologyState = 0;  // TechnologyState
   Markup curLevelEffect;
   Markup nextLevelEffect;
   i32 developeCondition = 0;
@@ -24,6 +29,11 @@ struct CountryTecnologyInfoData {
          officialCondition, expOfBook, expOfGold, extraInfo)
 };
 
+// Provisional.
+namespace TechnologyPayment {
+inline constexpr i32 BY_BOOKS = 1, BY_GOLD = 2;
+}
+
 struct TechnologyBuffInfoData {
   i32 technologyID = 0;
   Text buffName;
@@ -33,7 +43,7 @@ struct TechnologyBuffInfoData {
   i32 hasExchangeCount = 0;
   i32 needBook = 0;
   i32 needGold = 0;
-  i32 exchangeType = 0;
+  i32 exchangeType = 0;  // TechnologyPayment
   i8 canExchange = 0;
   i8 hasOpen = 0;
   Text exchangeCondition;
@@ -45,9 +55,9 @@ struct TechnologyBuffInfoData {
 
 namespace CountrytechnologyCGMessage {
 // Provisional: what these carry.
-REQUEST(13078, CG_REQ_CONTRIBUTE, i32 technologyID, i32 contributeType);
+REQUEST(13078, CG_REQ_CONTRIBUTE, i32 technologyID, i32 contributeType);  // TechnologyPayment
 REQUEST(13079, CG_REQ_COUNTRY_TECHNOLOGY_PANEL);
-REQUEST(13080, CG_REQ_EXCHANGE_BUFF, i32 technologyID, i32 exchangeType);
+REQUEST(13080, CG_REQ_EXCHANGE_BUFF, i32 technologyID, i32 exchangeType);  // TechnologyPayment
 REQUEST(13081, CG_REQ_EXCHANGE_SHOP_PANEL);
 REQUEST(13082, CG_REQ_RESET_CONTRIBUTE_CD);
 REQUEST(13083, CG_REQ_START_DEVELOPE, i32 technologyID);

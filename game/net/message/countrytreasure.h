@@ -1,6 +1,7 @@
 // The national treasure: chests on the cities of one state after another, then a chest that their keys open.
 #pragma once
 #include "game/net/family.h"
+#include "game/net/states.h"
 
 namespace game {
 
@@ -8,7 +9,7 @@ struct CountryTreasureCityRewardData {
   i32 cityId = 0;
   Text cityName;
   List<BonusInfoData> rewards;
-  i32 rewardState = 0;
+  i32 rewardState = 0;  // RewardState
   Extra extraInfo;
   FIELDS(cityId, cityName, rewards, rewardState, extraInfo)
 };
@@ -33,7 +34,7 @@ REQUEST(14143, CG_COUNTRY_TREASURE_CITIES);
 namespace CountrytreasureGCMessage {
 REPLY(14139, GC_COUNTRY_TREASURE_PANEL, i32 state, i32 keys,
       List<CountryTreasureStateRewardData> stateRewards, Extra extraInfo);
-// rewardState 2: claimed.
+// rewardState: RewardState.
 REPLY(14140, GC_COUNTRY_TREASUER_OPEN_PANEL, i32 unread, i32 keys, i32 gold, i32 neededKeys, i32 countDown,
       List<BonusInfoData> rewards, i32 rewardState, Extra extraInfo);
 // Provisional: the order of the two integers.

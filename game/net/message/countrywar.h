@@ -1,5 +1,6 @@
 #pragma once
 #include "game/net/family.h"
+#include "game/net/states.h"
 
 namespace game {
 
@@ -7,17 +8,21 @@ namespace game {
 struct CountryWarProgressBonusesMsgData {
   i32 bonusId = 0;
   Text stageGoal;
-  i32 rewardState = 0;  // 0 not reached, 1 to claim, 2 claimed
+  i32 rewardState = 0;  // RewardState
   List<BonusInfoData> bonusInfos;
   Extra extraInfo;
   FIELDS(bonusId, stageGoal, rewardState, bonusInfos, extraInfo)
 };
 
+namespace WarBossState {
+inline constexpr i32 FOUGHT_NEXT = 1;
+}
+
 struct CountryWarBossInfosMsgData {
   i32 bossId = 0;
   i32 bossIcon = 0;
   Text bossName;
-  i32 state = 0;  // 1: it is fought next
+  i32 state = 0;  // WarBossState
   Text bossShout;
   i32 killProgress = 0;
   List<CountryWarProgressBonusesMsgData> progressBonuses;
@@ -54,6 +59,10 @@ struct CountryWarRankBonusesMsgData {
   FIELDS(start, end, bonusInfos, extraInfo)
 };
 
+namespace CountryWarState {
+inline constexpr i32 RUNS = 0, IS_AWAITED = 1;
+}
+
 namespace CountrywarCGMessage {
 REQUEST(19322, CG_COUNTRY_WAR_PANEL);
 REQUEST(19325, CG_COUNTRY_WAR_BATTLE, i32 bossId);
@@ -69,7 +78,7 @@ REPLY(19323, GC_COUNTRY_WAR_PANEL, i32 leftTime, i32 leftRecoveryTime, i32 recov
 REPLY(19333, GC_COUNTRY_WAR_PANEL_TWO, i32 leftTime, i32 leftRecoveryTime, i32 recoveryTime,
       i32 leftBattleNum, i32 maxBattleNum, CountryWarEndBossInfosMsgData endBossInfo, Extra extraInfo);
 REPLY(19324, GC_COUNTRY_WAR_PANEL_END, i32 nextTime, i32 boosIcon, Markup detail, Extra extraInfo);
-// state: 0 while a war runs, 1 while the next is awaited.
+// state: CountryWarState.
 REPLY(19328, GC_COUNTRY_WAR_RANK, i32 state, i32 leftTime, i32 myRank, Text myKillNum,
       List<CountryWarRankInfoMsgData> playerRanks, Extra extraInfo);
 REPLY(19330, GC_COUNTRY_WAR_RANK_REWARD, List<CountryWarRankBonusesMsgData> rankBonuses, Extra extraInfo);

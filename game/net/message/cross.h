@@ -44,6 +44,11 @@ struct CrossStarRewardBonusData {
   FIELDS(rank, bonus, extraInfo)
 };
 
+// Provisional.
+namespace CountryPrize {
+inline constexpr i8 OWED = 1, TAKEN = 2;
+}
+
 namespace CrossCGMessage {
 REQUEST(10258, CG_ENTER_CROSS_MAP);
 REQUEST(10259, CG_EXIT_CROSS_MAP);
@@ -125,6 +130,7 @@ REPLY(10294, GC_CROSS_MAP_TOP_INFO, Text leftName, Text leftCities, Text rightNa
       i8 leftCountry, i8 rightCountry, Text roundName, i32 leftTime, Extra extraInfo);
 REPLY(10297, GC_CROSS_KILL_TITLE, i32 killCount, i32 title, Text rankIndex, Extra extraInfo);
 REPLY(10299, GC_CROSS_PHANTOM_INFO, i32 phantomCount, i32 maxPhantomAmount, Extra extraInfo);
+// rewardState: CountryPrize.
 REPLY(10302, GC_CROSS_COUNTRY_BONUS, Text title, Text countryName, Text desc, i8 country, i32 rank,
       i8 rewardState, List<i32> bonusTypes, List<i32> bonusValues, Extra extraInfo);
 REPLY(10307, GC_CROSS_OFFICIAL_TOKEN_EXPIRED, i32 tokenID, Extra extraInfo);

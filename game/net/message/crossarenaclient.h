@@ -1,5 +1,6 @@
 #pragma once
 #include "game/net/family.h"
+#include "game/net/states.h"
 
 namespace game {
 
@@ -26,6 +27,10 @@ struct RoundRecordData {
   FIELDS(round, finish, oppName, serverName, win, score, extraInfo)
 };
 
+namespace ArenaRegistration {
+inline constexpr i8 MAY_REGISTER = 0, HAS_REGISTERED = 1;
+}
+
 namespace CrossarenaclientCGMessage {
 // Asks for the panel of the present stage; the count is always 0.
 REQUEST(11011, CG_CROSS_ARENA, i8 count);
@@ -39,7 +44,7 @@ REQUEST(11025, CG_CROSS_ARENA_ROUND_RANK);
 }  // namespace CrossarenaclientCGMessage
 
 namespace CrossarenaclientGCMessage {
-// stat: 0 may register, 1 has.
+// stat: ArenaRegistration.
 REPLY(11012, GC_REGIST_PANEL, i8 stat, i32 leftTime, i32 level, Extra extraInfo);
 REPLY(11014, GC_REGIST_INFO, Text content, Extra extraInfo);
 REPLY(11017, GC_CONTEST_PANEL, List<ContestantInfoData> contestants, i32 coupon, i8 canDouble, i32 doubleGold,
@@ -47,6 +52,7 @@ REPLY(11017, GC_CONTEST_PANEL, List<ContestantInfoData> contestants, i32 coupon,
 // Provisional: which number is which has not been confirmed.
 REPLY(11019, GC_ROUND_CONTEST_PANEL, i8 result, i8 roundEnd, i32 rank, i32 score, i32 totalScore, i32 coupon,
       i32 kill, i32 die, i8 dayEnd, i32 leftTime, Extra extraInfo);
+// rewardStat: RewardState.
 REPLY(11020, GC_CROSS_ARENA_RANK_PANEL, List<ContestantInfoData> contestants, i32 coupon, i32 rank, i8 inRank,
       i32 rewardStat, Extra extraInfo);
 REPLY(11022, GC_CROSS_ARENA_FORMATION, List<Long> heroUUIDs, Extra extraInfo);

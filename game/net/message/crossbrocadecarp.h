@@ -32,10 +32,16 @@ struct BrocadeCarpInformationMsgData {
   FIELDS(brocadeCarpName, brocadeCarpIcon, extraInfo)
 };
 
+namespace CarpRound {
+inline constexpr i32 STATE_SALE = 1, STATE_WAIT_CARP = 2, STATE_EXTRACT = 3, STATE_SHOW = 4,
+                     STATE_NEXT_ROUND = 5, STATE_SUPER_WAIT = 6, STATE_SUPER_EXTRACT = 7, STATE_ENDING = 8,
+                     STATE_SUPER_PRE = 9, STATE_SALE_ENDING = 10;
+}
+
 // Provisional: which of the single values is which has not been confirmed.
 struct RoundInformationMsgData {
   i32 round = 0;
-  i32 state = 0;
+  i32 state = 0;  // CarpRound
   i32 luckyValue = 0;
   i32 totalLuckyValue = 0;
   i32 leftTime = 0;   // milliseconds

@@ -21,12 +21,21 @@ struct CountryScoreData {
   FIELDS(capitalId, score, countryType, extraInfo)
 };
 
+namespace ExpeditionTask {
+inline constexpr i32 ACHIEVED = 1, FAILED = 2;
+}
+
+// FOR_GOLD: it was claimed, and can be claimed again for gold.
+namespace ExpeditionReward {
+inline constexpr i32 NOT_YET = 0, READY = 1, FOR_GOLD = 2, TAKEN = 3;
+}
+
 struct CountryTaskDetailData {
   i32 taskId = 0;
   Text taskName;
   List<BonusInfoData> bonusInfos;
-  i32 taskState = 0;
-  i32 prizeState = 0;
+  i32 taskState = 0;   // ExpeditionTask
+  i32 prizeState = 0;  // ExpeditionReward
   i32 canDoubleTimes = 0;
   i32 doubleGold = 0;
   Extra extraInfo;
@@ -39,8 +48,8 @@ struct PersonalTaskDetailData {
   i32 targetNum = 0;
   i32 currNum = 0;
   List<BonusInfoData> bonusInfos;
-  i32 taskState = 0;
-  i32 prizeState = 0;
+  i32 taskState = 0;   // ExpeditionTask
+  i32 prizeState = 0;  // ExpeditionReward
   Extra extraInfo;
   FIELDS(taskId, taskType, targetNum, currNum, bonusInfos, taskState, prizeState, extraInfo)
 };
@@ -65,13 +74,17 @@ struct DamageInfoData {
   FIELDS(countryType, damage, extraInfo)
 };
 
+namespace ExpeditionCityState {
+inline constexpr i32 STANDS = 0, REBUILDING = 1, FALLEN = 2;
+}
+
 // A capital that the war is about. Its message has the same fields.
 struct CrossExpeditionCityVO {
   i32 cityId = 0;
   Text cityName;
   List<DamageInfoData> damageInfo;
   i32 selfRemine = 0;  // percent
-  i32 state = 0;       // 0 stands, 1 is rebuilt, 2 has fallen
+  i32 state = 0;       // ExpeditionCityState
   i32 cd = 0;          // seconds
   i32 cdTotalTime = 0;
   i32 damageCityGold = 0;
@@ -81,6 +94,10 @@ struct CrossExpeditionCityVO {
   FIELDS(cityId, cityName, damageInfo, selfRemine, state, cd, cdTotalTime, damageCityGold, damageCityNum,
          countryLevel, extraInfo)
 };
+
+namespace FarArmyState {
+inline constexpr i16 NONE = 0, PREPARED = 1, COUNTDOWN = 2, BATTLE = 3, FINISHED = 4;
+}
 
 namespace CrossexpeditionCGMessage {
 REQUEST(12230, CG_CROSS_EXPEDITION_DEFENCE_PANEL);
@@ -104,6 +121,7 @@ REPLY(12235, GC_CROSS_EXPEDITION_DONATE_PANEL, Text situation, i32 countdown, Li
       i32 donateTokenCeiling, i32 donateTokenGold, i32 donatePhantomNum, i32 donatePhantomCeiling,
       i32 donatePhantomGold, Extra extraInfo);
 REPLY(12236, GC_CROSS_EXPEDITION_DONATE_UPDATE, i32 donateTokenNum, i32 donatePhantomNum, Extra extraInfo);
+// Provisional: bonusState, here and below, is an ExpeditionReward.
 REPLY(12234, GC_CROSS_EXPEDITION_DEFENCE_PANEL, Text situation, i32 countdown, List<CountryScoreData> scores,
       Text attackServer, i32 attackCountry, Text taskTitle, Text taskDesc, i32 rank, i32 rankIcon,
       List<BonusInfoData> bonus, i32 bonusState, i32 bonusCanDoubleTimes, i32 bonusDoubleGold,
@@ -123,6 +141,7 @@ REPLY(12248, GC_CROSS_EXPEDITION_EDICT_PERSONAL_UPDATE, PersonalTaskDetailData t
       Extra extraInfo);
 
 // Provisional: the names from here on.
+// state: FarArmyState.
 REPLY(12240, GC_CROSS_EXPEDITION_STATE, i16 state, i16 isAttrack, Extra extraInfo);
 REPLY(12243, GC_CROSS_EXPEDITION_CAMP, i32 attackCountry, Text attackServer, i32 countdown,
       Text defenceServer, i8 isAttacker, Extra extraInfo);

@@ -1,11 +1,16 @@
 #pragma once
 #include "game/net/family.h"
+#include "game/net/states.h"
 
 namespace game {
 
+namespace JiuDingCountryState {
+inline constexpr i32 AT_WAR = 1, BEATEN = 2;
+}
+
 struct JiuDingCountryModelData {
   i32 countryType = 0;
-  i32 countryState = 0;  // 1 in the war, 2 beaten
+  i32 countryState = 0;  // JiuDingCountryState
   i32 captialCityId = 0;
   i32 endurance = 0;
   i32 maxEndurance = 0;
@@ -14,9 +19,13 @@ struct JiuDingCountryModelData {
   FIELDS(countryType, countryState, captialCityId, endurance, maxEndurance, changeEndurance, extraInfo)
 };
 
+namespace JiuDingFunc {
+inline constexpr i32 RULES = 1, REWARDS = 2, SHOP = 3, TASKS = 4, SUPPLY = 5;
+}
+
 // An entry of the war's menu.
 struct JiuDingFuncModelData {
-  i32 index = 0;  // 1 rules, 2 rewards, 3 shop, 4 daily tasks, 5 supply
+  i32 index = 0;  // JiuDingFunc
   i32 funcState = 0;
   i32 funcShineState = 0;
   Extra extraInfo;
@@ -38,7 +47,7 @@ struct JiuDingQuestMsgModelData {
   Text destValue;
   Text questValue;
   List<BonusInfoData> bonusInfos;
-  i32 rewardState = 0;  // 1 can be claimed, 2 claimed
+  i32 rewardState = 0;  // RewardState
   Extra extraInfo;
   FIELDS(groupId, desc, destValue, questValue, bonusInfos, rewardState, extraInfo)
 };
@@ -46,7 +55,7 @@ struct JiuDingQuestMsgModelData {
 struct JiuDingQuestAccumulateMsgModelData {
   i32 id = 0;
   i32 questCount = 0;
-  i32 rewardState = 0;
+  i32 rewardState = 0;  // RewardState
   List<BonusInfoData> bonusInfos;
   Extra extraInfo;
   FIELDS(id, questCount, rewardState, bonusInfos, extraInfo)
@@ -71,6 +80,16 @@ struct JiuDingProvisionInfoData {
   FIELDS(countryId, section, situation, cityCount, leftGetBonusTime, bonuses, extraInfo)
 };
 
+// Whether the player can still develop the city. Any state above OPEN says that it is full for now.
+namespace JiuDingCityGrowth {
+inline constexpr i32 OPEN = 1, DAY_LIMIT = 3;
+}
+
+// The last tab of the rewards. Those before it are the rewards of a day.
+namespace JiuDingRewards {
+inline constexpr i32 SEASON = 4;
+}
+
 namespace CrossjiudingCGMessage {
 REQUEST(20170, CG_CROSS_JIUDING_ENTER);
 REQUEST(20172, CG_CROSS_JIUDING_REWARD_PANEL, i32 panelType);
@@ -88,6 +107,7 @@ REQUEST(20194, CG_CROSS_JIUDING_PROVISION_REWARD);
 
 namespace CrossjiudingGCMessage {
 REPLY(20171, GC_CROSS_JIUDING_OPEN_MAP, Extra extraInfo);
+// panelType: JiuDingRewards.
 REPLY(20173, GC_CROSS_JIUDING_REWARD_PANEL, i32 panelType, List<CrossJiuDingRewardInfoMsgData> rewards,
       Extra extraInfo);
 REPLY(20176, GC_CROSS_JIUDING_COUNTRY_INFOS, List<JiuDingCountryModelData> countrys, Extra extraInfo);
@@ -105,6 +125,7 @@ REPLY(20183, GC_CROSS_JIUDING_CAPTAIL_BATTLE_NOTICE, Text notice, Extra extraInf
 REPLY(20185, GC_CROSS_JIUDING_QUEST_PANEL, List<JiuDingQuestMsgModelData> questModels,
       List<JiuDingQuestAccumulateMsgModelData> questAccumulateModels, i32 countDown, i32 currAccumulateQuest,
       i32 maxAccumulateQuest, Extra extraInfo);
+// state: JiuDingCityGrowth.
 REPLY(20190, GC_CROSS_JIUDING_CONSTRUCT_CITY_PANEL, i32 cityId, i32 originalLevel, i32 goleLevel,
       List<BonusInfoData> outputs, i32 outputTime, i32 exp, i32 maxExp, i32 jianCaiTotal, i32 killsForJianCai,
       i32 maxLevel, i32 state, i32 jianCaiCost, i32 cityExpAdd, i32 charExpAdd, Extra extraInfo);

@@ -3,10 +3,14 @@
 
 namespace game {
 
+namespace JiuDingShopItemType {
+inline constexpr i32 PRODUCT_TYPE_MATERIAL = 1, PRODUCT_TYPE_ITEM = 2;
+}
+
 struct JiuDingShopItemModelData {
   i32 id = 0;
   Text name;
-  i32 itemType = 0;  // 1 a currency, 2 an item
+  i32 itemType = 0;  // JiuDingShopItemType
   i32 itemId = 0;
   Text itemIcon;
   i32 amount = 0;

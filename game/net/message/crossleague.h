@@ -224,6 +224,14 @@ struct CrossLgStatagemMsgModelData {
          effectIconId, suitTerrains, cityBelong, battleState, times, extraInfo)
 };
 
+namespace LeagueSignUp {
+inline constexpr i32 OPEN = 0, SIGNED_UP = 1;
+}
+
+namespace LeagueBattlefield {
+inline constexpr i32 LEFT_TO_SERVER = -1, BEFORE = 0, BEHIND = 1;
+}
+
 namespace CrossleagueCGMessage {
 REQUEST(17732, CG_CROSS_LG_ENTER);
 REQUEST(17735, CG_CROSS_LG_SIGNUP);
@@ -232,7 +240,7 @@ REQUEST(17739, CG_CROSS_LG_GIVEUP);
 REQUEST(17741, CG_CROSS_LG_CHANGE_LEAGUE_NAME, Text newLeagueName);
 REQUEST(17742, CG_CROSS_LG_SEASON_SITUATION, i32 regionType, i32 season);
 REQUEST(17744, CG_CROSS_LG_BONUS, i32 regionType);
-REQUEST(17746, CG_CROSS_LG_SEASON_LIST, i32 seasonIndex, i32 battlefieldIndex);
+REQUEST(17746, CG_CROSS_LG_SEASON_LIST, i32 seasonIndex, i32 battlefieldIndex);  // LeagueBattlefield
 REQUEST(17748, CG_CROSS_LG_ADJUST_OFFICIAL_PANEL);
 REQUEST(17749, CG_CROSS_LG_ADJUST_OFFICIAL, List<Text> charIds);
 REQUEST(17751, CG_CROSS_LG_BATTLEFIELD_SITUATION, i32 leagueId);
@@ -248,6 +256,7 @@ REQUEST(17769, CG_CROSS_LG_KILL_RANK, i32 leagueId);
 
 namespace CrossleagueGCMessage {
 REPLY(17733, GC_CROSS_LG_OPEN_MAP, Extra extraInfo);
+// signUpState: LeagueSignUp.
 REPLY(17734, GC_CROSS_LG_SIGNUP_PANEL, List<CrossLgRegionMsgModelData> regionList, i32 minLv, i32 leftTime,
       i32 signUpState, List<CrossLgSignupUserMsgModelData> users, Extra extraInfo);
 REPLY(17736, GC_CROSS_LG_VOTE_PANEL, Text title, i32 leftTime, i32 ticket,

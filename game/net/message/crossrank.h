@@ -102,6 +102,14 @@ struct CrossRankRankRewardModelData {
   FIELDS(rankFloor, rankCeil, rewards, extraInfo)
 };
 
+namespace RankSeason {
+inline constexpr i32 REGULAR = 2, SPRINT = 3, END = 4;
+}
+
+namespace RankTaskBonus {
+inline constexpr i32 RECEIVED = 1, RECEIVABLE = 2;
+}
+
 namespace CrossrankCGMessage {
 // Provisional: the widths are those of the other contests' requests, or of the same value in an answer.
 REQUEST(16624, CG_ENTER_CROSS_RANK);
@@ -123,7 +131,7 @@ REQUEST(16640, CG_CROSS_RANK_RANK_REWARD_LIST);
 }  // namespace CrossrankCGMessage
 
 namespace CrossrankGCMessage {
-// stage: 2 the season, 3 its sprint, 4 its end. taskBonusStatus: 1 received, 2 to be received.
+// stage: RankSeason. taskBonusStatus: RankTaskBonus.
 REPLY(16627, GC_CROSS_RANK_PANEL, i32 stage, Text persistTime, i32 levelId, i32 score,
       List<BonusInfoData> taskBonus, i32 taskBonusStatus, i32 totalBattle, i32 winRate, i32 currRank,
       i32 battltTimes, i32 totalQuestTimes, i8 topRankOffon, Extra extraInfo);

@@ -1,5 +1,6 @@
 #pragma once
 #include "game/net/family.h"
+#include "game/net/states.h"
 
 namespace game {
 
@@ -84,6 +85,14 @@ struct RwCityScoreModelData {
   FIELDS(cityType, typeName, desc, extraInfo)
 };
 
+namespace RegimentWarState {
+inline constexpr i32 MAP_IS_OPEN = 3;
+}
+
+namespace RegimentWarSignUp {
+inline constexpr i32 SIGNED = 1;
+}
+
 namespace CrossregimentwarCGMessage {
 REQUEST(16089, CG_CROSS_RW_ENTER);
 REQUEST(16090, CG_CROSS_RW_SIGNUP);
@@ -102,6 +111,7 @@ REQUEST(16110, CG_CROSS_RW_CITY_SCORE_INFO);
 }  // namespace CrossregimentwarCGMessage
 
 namespace CrossregimentwarGCMessage {
+// signUpState: RegimentWarSignUp.
 REPLY(16091, GC_CROSS_RW_SIGNUP_PANEL, i32 minLv, Long leftTime, i32 signUpState, List<Text> users,
       Extra extraInfo);
 REPLY(16099, GC_CROSS_RW_TEAM_DETAIL, List<RWCountryDetailModelData> countryList, Extra extraInfo);
@@ -111,6 +121,7 @@ REPLY(16103, GC_CROSS_RW_ROUND_RESULT_DETAIL, List<RWOccupyCityNumModelData> cit
       List<BonusInfoData> totalCityBonuses, List<BonusInfoData> cityBonuses, i32 singleNum,
       List<BonusInfoData> totalSingleBonuses, List<BonusInfoData> singleBonuses, Long kill, i32 killRank,
       List<BonusInfoData> totalKillBonuses, Extra extraInfo);
+// rewardState, here and below: RewardState.
 REPLY(16101, GC_CROSS_RW_TEAM_RANK, List<RWTeamRankModelData> ranks, i32 selfRank, i32 rewardState,
       Extra extraInfo);
 REPLY(16102, GC_CROSS_RW_KILL_RANK, List<RWKillRankModelData> ranks, i32 selfRankIndex,
@@ -118,6 +129,7 @@ REPLY(16102, GC_CROSS_RW_KILL_RANK, List<RWKillRankModelData> ranks, i32 selfRan
 REPLY(16109, GC_CROSS_RW_BATTLE_SCORE_INFO, List<RwBattleScoreModelData> scores, Extra extraInfo);
 REPLY(16111, GC_CROSS_RW_CITY_SCORE_INFO, List<RwCityScoreModelData> citys, Extra extraInfo);
 REPLY(16112, GC_CROSS_RW_OPEN_MAP, Extra extraInfo);
+// state: RegimentWarState.
 REPLY(16113, GC_CROSS_RW_STATE_CHANGE, i32 state, Extra extraInfo);
 // Provisional: which number is which in these two, in the order in which the views read them.
 REPLY(16098, GC_CROSS_RW_ROUND_RESULT, i32 round, i32 cityNum, List<RWTeamOccupyCityInfoData> vsList,

@@ -3,6 +3,10 @@
 
 namespace game {
 
+namespace AreaOwner {
+inline constexpr i32 NOBODYS = 1, PLAYERS = 2;
+}
+
 // A cell of the resource war's map.
 struct ResourceAreaInfoData {
   i32 id = 0;
@@ -10,8 +14,8 @@ struct ResourceAreaInfoData {
   i32 y = 0;
   i32 level = 0;
   i32 areaType = 0;
-  i32 icon = 0;  // 101: the main area, two cells by two
-  i32 ownerType = 0;
+  i32 icon = 0;       // 101: the main area, two cells by two
+  i32 ownerType = 0;  // AreaOwner
   i32 luckyStatu = 0;
   i32 serverId = 0;
   i16 country = 0;
@@ -44,7 +48,7 @@ struct ResourcePointInfoData {
   Long avoidAttackCD;  // milliseconds
   List<BonusInfoData> outPutBonus;
   List<BonusInfoData> dailyDefenceBonus;
-  i32 owerType = 0;
+  i32 owerType = 0;  // AreaOwner
   Text defenceSoilder;
   i32 country = 0;
   i32 serverID = 0;
@@ -67,6 +71,15 @@ struct CrossResourceOfficalRankInfoData {
   Extra extraInfo;
   FIELDS(id, rank, level, playerName, grade, officialType, icon, extraInfo)
 };
+
+// Any other reward is treated as the daily one.
+namespace ResourceReward {
+inline constexpr i32 DAILY = 1, ONE_MINE = 2, ALL_MINES = 3;
+}
+
+namespace ResourceWarState {
+inline constexpr i32 PREPARATION = 1, WAR = 2;
+}
 
 namespace CrossresourceCGMessage {
 REQUEST(13343, CG_CROSS_REQ_RESOURCE_PANEL);
@@ -91,6 +104,7 @@ REQUEST(13367, CG_CROSS_RESOURCE_CENTER_AREA_INFO);
 
 namespace CrossresourceGCMessage {
 REPLY(13346, GC_CROSS_RESOURCE_POINT_INFO, i32 areaId, ResourcePointInfoData point, Extra extraInfo);
+// panelType: ResourceReward.
 REPLY(13353, GC_CROSS_RESOURCE_DEBONUS_PANEL, i32 panelType, i32 cost, List<BonusInfoData> bonuses,
       Extra extraInfo);
 REPLY(13355, GC_CROSS_RESOURCE_BATTLE_INFO, Markup headline, List<Text> lines, Extra extraInfo);
@@ -111,6 +125,7 @@ REPLY(13354, GC_CROSS_RESOURCE_EXTRACT_INFO, Long leftTime, i8 showsBattles, i32
       i32 percent, i8 canReceiveDaily, Long dailyCountdown, i8 isProtected, Long protectionTime,
       i32 minPercent, List<TeamMemberInfoData> members, i32 serverId, i16 country, i32 state, i32 headerIndex,
       Extra extraInfo);
+// state: ResourceWarState.
 REPLY(13361, GC_SYNC_CROSS_RESOURCE_STATE, Long startTime, i32 state, Long leftTime, Extra extraInfo);
 REPLY(13368, GC_CROSS_RESOURCE_CENTER_AREA_INFO, i32 areaId, Long leftTime, i32 serverId, i32 country,
       Text name, Text desc, Long avoidAttackCD, i32 luckStatu, i32 ownerType, Extra extraInfo);

@@ -3,10 +3,14 @@
 
 namespace game {
 
+namespace SupremeSide {
+inline constexpr i8 RED = 1, BLUE = 2;
+}
+
 // One of the 31 positions of the schedule.
 struct ParticipantInfoData {
   i32 id = 0;
-  i8 group = 0;  // 1 red, 2 blue
+  i8 group = 0;  // SupremeSide
   Long characterId;
   Text name;
   i32 level = 0;
@@ -18,12 +22,16 @@ struct ParticipantInfoData {
   FIELDS(id, group, characterId, name, level, state, icon, serverName, countryName, extraInfo)
 };
 
+namespace CheersState {
+inline constexpr i8 MAY_CHEER = 1, HAS_CHEERED = 2;
+}
+
 // One side of a contest.
 struct SupremeContestantInfoData {
   i32 nodeId = 0;  // its position
   i32 winCount = 0;
   i32 cheersCount = 0;
-  i8 cheersState = 0;  // 1 may be cheered, 2 has been
+  i8 cheersState = 0;  // CheersState
   i32 coupon = 0;
   i8 cheerAble = 0;
   Extra extraInfo;
@@ -38,13 +46,25 @@ struct RewardLevelInfoData {
   FIELDS(level, rewardList, num, extraInfo)
 };
 
+namespace SupremeRewardType {
+inline constexpr i8 SELF = 0, COUNTRY = 1;
+}
+
+namespace SupremeRewardState {
+inline constexpr i8 CLAIMABLE = 1, EARNED = 2;
+}
+
 struct ParticipantRewardsInfoData {
-  i8 type = 0;  // 0 the player's, 1 the country's
+  i8 type = 0;  // SupremeRewardType
   List<RewardLevelInfoData> rewardLevelInfo;
-  i8 state = 0;  // 1 to be claimed, 2 earned
+  i8 state = 0;  // SupremeRewardState
   Extra extraInfo;
   FIELDS(type, rewardLevelInfo, state, extraInfo)
 };
+
+namespace ContestPanelType {
+inline constexpr i8 MULTIPLY = 0, CHEER = 1, RESULT = 2, LAST_RESULT = 3;
+}
 
 namespace CrosssupremeclientCGMessage {
 REQUEST(11329, CG_CROSS_SUPREME_BATTLE, i32 id);
@@ -64,6 +84,7 @@ REPLY(11341, GC_CROSS_SUPREME_REWARDS_PANEL, List<ParticipantRewardsInfoData> re
 REPLY(11340, GC_CROSS_SUPREME_REWARDS_GET, i8 rewardType, i8 state, Extra extraInfo);
 REPLY(11339, GC_CROSS_SUPREME_FORMATION, i32 id, i8 myself, List<Long> formation,
       List<BattleRoleInfoData> battleRoles, Extra extraInfo);
+// contestPanelType: ContestPanelType.
 REPLY(11338, GC_CROSS_SUPREME_CONTEST_PANEL, i32 id, List<SupremeContestantInfoData> contestants, i32 coupon,
       i8 canDouble, i32 doubleGold, i32 winner, i8 roundBet, i8 contestPanelType, Extra extraInfo);
 REPLY(11337, GC_CROSS_SUPREME_CHEERS_PANEL, i32 id, i32 nodeId, i32 coupon, i32 gold, i8 roundBet,

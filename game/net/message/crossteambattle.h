@@ -4,11 +4,15 @@
 
 namespace game {
 
+namespace TeamWarResult {
+inline constexpr i32 WON = 1, LOST = 2;
+}
+
 struct CountryBattleRecordData {
   i32 battleTimes = 0;
   Text deffencer;
   i16 country = 0;
-  i32 battleResult = 0;
+  i32 battleResult = 0;  // TeamWarResult
   i32 score = 0;
   i32 rank = 0;
   Extra extraInfo;
@@ -69,6 +73,11 @@ struct TeamBattleCharInfoData {
   FIELDS(charId, level, name, icon, isNpc, extraInfo)
 };
 
+// Of a match or a round.
+namespace TeamWarStage {
+inline constexpr i32 BEFORE = 0, FIGHTING = 1, AFTER = 2;
+}
+
 namespace CrossteambattleCGMessage {
 REQUEST(13502, CG_TEAM_BATTLE_REQ_BATTLE_RECORD);
 REQUEST(13503, CG_TEAM_BATTLE_REQ_RANK_INFO);
@@ -90,17 +99,20 @@ REQUEST(13527, CG_TEAM_BATTLE_CHANGE_RATTAN_ARMOR, Long heroUUID);
 }  // namespace CrossteambattleCGMessage
 
 namespace CrossteambattleGCMessage {
+// battleState: TeamWarStage. The results: TeamWarResult.
 REPLY(13508, GC_CROSS_TODAY_BATTLE_PANEL, i32 battleState, i32 battleTimes, Long openTime, i32 ownScore,
       i32 ownRank, i32 ownWinNumber, i32 ownCountry, Text ownserver, i16 ownBattleResult, i32 defScore,
       i32 defRank, i32 defWinNumber, i32 defCountry, Text defServer, i16 defBattleResult,
       List<BonusInfoData> bonus, i8 isMaxGetBonus, i32 bonusCost, i32 mutiple, i32 clientFlag,
       Extra extraInfo);
 REPLY(13506, GC_CROSS_BATTLE_RECORD, List<CountryBattleRecordData> countryBattleRecord, Extra extraInfo);
+// teamBattleState: TeamWarStage.
 REPLY(13507, GC_CROSS_RANK_INFO, List<TeamRankInfoData> teamRankInfo, i32 ownCountryRank,
       List<BonusInfoData> rankBonus, i8 isMaxGetRankBonus, i32 costMount, i32 teamBattleState,
       Extra extraInfo);
 REPLY(13509, GC_CROSS_VALUABLE_BONUS_PANEL, List<ValuableBonusInfoData> valuableBonusInfo, i8 isCanGetBonus,
       i32 rank, Extra extraInfo);
+// battleState: TeamWarStage.
 REPLY(13515, GC_TEAM_BATTLE_PROGRAM, i32 round, i32 battleState, Long time, List<ProgramItemData> winnerList,
       List<ProgramItemData> loserList, Extra extraInfo);
 REPLY(13517, GC_TROOPS_FORMATION_INFO, List<TeamBattleCharInfoData> charSelfInfos,

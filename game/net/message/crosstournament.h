@@ -18,11 +18,16 @@ struct CrossTournamentMsgOrganizeTeamsInfoData {
   FIELDS(teamId, teamName, captainIcon, captainLevel, captainName, num, allNum, priorOrder, state, extraInfo)
 };
 
+// SIGNED_UP: the whole team has signed up.
+namespace MemberReadiness {
+inline constexpr i8 NOT_READY = 0, IS_READY = 1, SIGNED_UP = 2;
+}
+
 // A member of the player's team.
 struct CrossTournamentMsgTeamsInfoData {
   Long characterId;
-  i8 captain = 0;
-  i8 ready = 0;
+  i8 captain = 0;  // 1 for the captain; 2 is added when the captain asks
+  i8 ready = 0;    // MemberReadiness
   Text characterName;
   i32 characterIcon = 0;
   i32 characterLevel = 0;
@@ -78,10 +83,24 @@ struct CrossTournamentPlace {
   FIELDS(id, pos)
 };
 
+namespace TournamentMatch {
+inline constexpr i32 BEFORE_MATCH = 1, AFTER_MATCH = 2;
+}
+
+namespace TournamentResult {
+inline constexpr i32 WON = 1, LOST = 2;
+}
+
+// Where the player arranges his line-up.
+namespace LineUpEditorKind {
+inline constexpr i8 BY_WINDOW = 0, BY_PANEL = 1;
+}
+
 namespace CrosstournamentCGMessage {
 REQUEST(19057, CG_CROSS_TOURNAMENT_PANEL);
 REQUEST(19085, CG_CROSS_TOURNAMENT_PANEL_PAGE, i32 page);
 REQUEST(19062, CG_CROSS_TOURNAMENT_LINEUP_PANEL);
+// updatePanel, here and below: LineUpEditorKind.
 REQUEST(19064, CG_CROSS_TOURNAMENT_LINEUP_UPDATE, i8 updatePanel);
 REQUEST(19065, CG_CROSS_TOURNAMENT_LINEUP_SAVE, i8 updatePanel,
         List<CrossTournamentPlace> crossTournamentOutboundLineup);
@@ -114,6 +133,7 @@ REPLY(19058, GC_CROSS_TOURNAMENT_RULE_PANEL, Markup ruleDetail, Extra extraInfo)
 REPLY(19059, GC_CROSS_TOURNAMENT_PREPARE_PANEL, i32 leftTime, i8 group, i32 page, i32 totalPage,
       Markup detail, i8 haveTeam, i8 unused,
       List<CrossTournamentMsgOrganizeTeamsInfoData> crossTournamentOrganizeTeamsInfo, Extra extraInfo);
+// state: TournamentMatch. battleResult: TournamentResult.
 REPLY(19060, GC_CROSS_TOURNAMENT_PLAYING_PANEL, i32 leftDay, i32 state, i32 battleResult, i8 group,
       List<CrossTournamentPanelDetailData> panelList, Extra extraInfo);
 REPLY(19061, GC_CROSS_TOURNAMENT_END_PANEL, i8 group, i32 unused,

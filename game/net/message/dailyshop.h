@@ -3,10 +3,15 @@
 
 namespace game {
 
+// Any other type is a currency or a kind of reward.
+namespace DailyShopGoods {
+inline constexpr i32 PRODUCT_TYPE_MATERIAL = 1, PRODUCT_TYPE_ITEM = 2;
+}
+
 struct DailyShopItemData {
   Text itemName;
   i32 discount = 0;
-  i32 bonusType = 0;
+  i32 bonusType = 0;  // DailyShopGoods
   i32 bonusValue = 0;
   Text itemIcon;
   i32 currency = 0;

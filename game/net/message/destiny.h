@@ -3,12 +3,16 @@
 
 namespace game {
 
+namespace DestinyState {
+inline constexpr i32 NOT_ACTIVE = 0, ACTIVE = 1, HIGHEST = 2;
+}
+
 // One of a hero's four destinies, in brief.
 struct DestinySimpleMsgModelData {
   i32 id = 0;
   Text name;
   i32 level = 0;
-  i32 state = 0;  // 0 not active, 1 active, 2 at its highest
+  i32 state = 0;  // DestinyState
   Text effectDesc;
   Text activeDesc;
   Text color;  // hexadecimal
@@ -34,7 +38,7 @@ struct DestinyDetailMsgModelData {
   i32 level = 0;
   i32 exp = 0;
   i32 maxExp = 0;
-  i32 state = 0;
+  i32 state = 0;  // DestinyState
   List<BonusInfoData> levelUpCostBonuses;
   Extra extraInfo;
   FIELDS(id, name, effectDesc, activeDesc, activeCostBonuses, hasFreeChangeTime, effectChangeCostBonuses,

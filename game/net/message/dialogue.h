@@ -3,9 +3,14 @@
 
 namespace game {
 
+// Provisional.
+namespace HalfBodyType {
+inline constexpr i8 THE_PLAYER = 1, A_HERO = 2;
+}
+
 // A line of a dialogue.
 struct DialogueStepInfoData {
-  i8 halfBodyType = 0;  // the kind of portrait
+  i8 halfBodyType = 0;  // HalfBodyType
   i32 halfBodyID = 0;
   i8 position = 0;  // of the speaker
   List<Markup> contents;

@@ -1,6 +1,7 @@
 #pragma once
 #include "game/net/family.h"
 #include "game/net/message/world.h"
+#include "game/net/states.h"
 
 namespace game {
 
@@ -21,19 +22,23 @@ struct PreCityInfoData {
 };
 
 struct ProgressRewardData {
-  i32 cityNum = 0;  // cities to hold
-  i32 rewardState = 0;
+  i32 cityNum = 0;      // cities to hold
+  i32 rewardState = 0;  // RewardState
   List<BonusInfoData> bonusInfos;
   Extra extraInfo;
   FIELDS(cityNum, rewardState, bonusInfos, extraInfo)
 };
 
+namespace DreamCityState {
+inline constexpr i32 NOT_HELD = 0, HELD = 1;
+}
+
 struct CityPreviewData {
   i32 cityId = 0;
   Text cityName;
   Text heroName;
-  i32 cityState = 0;            // 0: not held
-  i32 treasureRewardState = 0;  // 1: its box can be opened
+  i32 cityState = 0;            // DreamCityState
+  i32 treasureRewardState = 0;  // RewardState
   Extra extraInfo;
   FIELDS(cityId, cityName, heroName, cityState, treasureRewardState, extraInfo)
 };

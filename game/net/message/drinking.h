@@ -15,6 +15,14 @@ struct DrinkingHeroData {
   FIELDS(heroID, bonusType, bonusCount, heroName, headID, halfBodyID, isComplete, extraInfo)
 };
 
+namespace DrinkingResult {
+inline constexpr i32 LOST = 0, WON = 1, DRAWN = 2;
+}
+
+namespace DrinkingGesture {
+inline constexpr i32 FIST = 1, SCISSORS = 2, PALM = 3;
+}
+
 namespace DrinkingCGMessage {
 REQUEST(12393, CG_REQUEST_DRINKING_GAME_PANEL_INFO);
 // Provisional: the server knows whose turn it is, so only the gesture is sent.

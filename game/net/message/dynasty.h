@@ -2,6 +2,7 @@
 #include "game/net/family.h"
 #include "game/net/message/activity.h"
 #include "game/net/message/world.h"
+#include "game/net/states.h"
 
 namespace game {
 
@@ -26,9 +27,13 @@ struct PFRankViewModelData {
   FIELDS(index, name, value, bonuses, extraInfo)
 };
 
+namespace DynastyNode {
+inline constexpr i32 FOUGHT = 1, WON = 2;
+}
+
 struct DynastyNodeModelData {
   i32 exp = 0;
-  i32 state = 0;
+  i32 state = 0;  // DynastyNode
   Text name;
   Extra extraInfo;
   FIELDS(exp, state, name, extraInfo)
@@ -98,6 +103,7 @@ REQUEST(15179, CG_DYNASTY_AFFIRM_ASSAULT_BATTLE_AUTO_V2, i32 fromCityId, List<Lo
 namespace DynastyGCMessage {
 REPLY(15129, GC_DYNASTY_PREPARATORY_FUNDING_PANEL, Text name, Markup desc,
       List<PFResourceInfoModelData> resources, i32 exp, i32 countdown, Extra extraInfo);
+// state: RewardState.
 REPLY(15128, GC_DYNASTY_PF_RANK_REWARD_PANEL, List<PFRankViewModelData> ranks, List<PFRankViewModelData> self,
       i32 state, i32 countdown, Extra extraInfo);
 REPLY(15130, GC_DYNASTY_PREPARATORY_FUNDING_RANK, List<PFRankViewModelData> ranks,

@@ -1,5 +1,6 @@
 #pragma once
 #include "game/net/family.h"
+#include "game/net/states.h"
 
 namespace game {
 
@@ -7,7 +8,7 @@ struct GearInfoMsgData {
   i32 gearId = 0;
   i32 rechargeGold = 0;
   i32 obtainDiamonds = 0;
-  i32 state = 0;  // 0 not reached, 1 can be claimed, 2 claimed
+  i32 state = 0;  // RewardState
   Extra extraInfo;
   FIELDS(gearId, rechargeGold, obtainDiamonds, state, extraInfo)
 };

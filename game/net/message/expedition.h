@@ -3,14 +3,24 @@
 
 namespace game {
 
+// Provisional. Any other stage is a general.
+namespace ExpeditionBar {
+inline constexpr i8 CHEST = 2;
+}
+
+// Provisional.
+namespace ExpeditionPass {
+inline constexpr i8 OPEN = 1, PASSED = 2;
+}
+
 // A stage of the expedition.
 struct ExpeditionBarInfoData {
   i32 id = 0;
-  i8 barType = 0;
+  i8 barType = 0;  // ExpeditionBar
   i32 barIcon = 0;
   i32 positionX = 0;
   i32 positionY = 0;
-  i8 passState = 0;
+  i8 passState = 0;  // ExpeditionPass
   Extra extraInfo;
   FIELDS(id, barType, barIcon, positionX, positionY, passState, extraInfo)
 };

@@ -1,14 +1,20 @@
 #pragma once
 #include "game/net/family.h"
+#include "game/net/states.h"
 
 namespace game {
+
+// Whether its affairs are still awaited or under way.
+namespace FiefType {
+inline constexpr i32 GONE = 0, WAITING = 1, UNDER_WAY = 2;
+}
 
 // A fief on the map.
 struct FiefDataData {
   i32 cityId = 0;
   Long charId;
   Text charName;
-  i32 fiefType = 0;  // 0 none, 1 waiting for its affairs, 2 affairs under way
+  i32 fiefType = 0;  // FiefType
   i16 country = 0;
   i32 countDown = 0;
   Extra extraInfo;
@@ -19,13 +25,13 @@ struct FiefDataData {
 struct FiefInfoData {
   i32 cityId = 0;
   Text cityName;
-  i32 fiefType = 0;
+  i32 fiefType = 0;  // FiefType
   i16 country = 0;
   i32 countDown = 0;
   List<BonusInfoData> randomBonus;
   List<BonusInfoData> basicBonus;  // the products to choose from
   i32 output = 0;                  // the bonusType of the chosen one
-  i32 rewardState = 0;             // 1: to claim
+  i32 rewardState = 0;             // RewardState
   i32 unitTime = 0;
   i32 totalTime = 0;
   Extra extraInfo;  // "fiefTimes" of "maxFiefTimes"

@@ -1,5 +1,6 @@
 #pragma once
 #include "game/net/family.h"
+#include "game/net/states.h"
 
 namespace game {
 
@@ -11,6 +12,11 @@ struct LayerMsgInfoData {
   FIELDS(layer, layerName, pass, extraInfo)
 };
 
+// A stage that was passed can be swept.
+namespace MysteryPass {
+inline constexpr i32 NOT_PASSED = 0, PASSED = 1;
+}
+
 // A stage of a layer.
 struct CustomsPassMsgInfoData {
   i32 customsPassId = 0;
@@ -18,8 +24,8 @@ struct CustomsPassMsgInfoData {
   Text x;
   Text y;
   i32 customsPassICon = 0;
-  i32 customsPassState = 0;        // 0 to challenge, 1 to sweep
-  i32 customsPassRewardState = 0;  // 1: to claim
+  i32 customsPassState = 0;        // MysteryPass
+  i32 customsPassRewardState = 0;  // RewardState
   List<BonusInfoData> firstBonusInfos;
   List<BonusInfoData> mopUpBonusInfos;
   List<BonusInfoData> mopUpRandomBonusInfos;

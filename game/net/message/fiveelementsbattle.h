@@ -14,24 +14,47 @@ struct FebElementsMenuModelData {
   FIELDS(elementId, icon, desc, rgb, pass, extraInfo)
 };
 
+// Provisional: unless the difficulty that is played has this state, too.
+namespace FebDifficulty {
+inline constexpr i32 LOCKED = 0;
+}
+
 struct FebDifficultyModelData {
   i32 difficultyId = 0;
   Text name;
-  i32 state = 0;
+  i32 state = 0;  // FebDifficulty
   Text rgb;
   Extra extraInfo;
   FIELDS(difficultyId, name, state, rgb, extraInfo)
 };
 
+// Provisional. Any other stage is passed.
+namespace FebStage {
+inline constexpr i32 TO_COME = 0, NEXT_STAGE = 1;
+}
+
 struct FebStageMenuModelData {
   i32 stageId = 0;
   i32 terrainId = 0;
-  i32 stageState = 0;
+  i32 stageState = 0;  // FebStage
   i32 x = 0;
   i32 y = 0;
   Extra extraInfo;
   FIELDS(stageId, terrainId, stageState, x, y, extraInfo)
 };
+
+namespace FebEnergy {
+inline constexpr i32 FOR_FREE = 1;
+}
+
+namespace FebReward {
+inline constexpr i32 OF_STAGE = 2;
+}
+
+// Whether a request asks for the terms or accepts them.
+namespace FebQuestion {
+inline constexpr i8 ASK = 0, CONFIRMED = 1;
+}
 
 namespace FiveelementsbattleCGMessage {
 REQUEST(16301, CG_FEB_MAIN_PANEL);
@@ -46,6 +69,7 @@ REQUEST(16312, CG_FEB_REWARD);
 namespace FiveelementsbattleGCMessage {
 REPLY(16302, GC_FEB_MAIN_PANEL, i32 energy, i32 maxEnergy, List<FebElementsMenuModelData> menus,
       Extra extraInfo);
+// addType: FebEnergy.
 REPLY(16304, GC_FEB_ADD_ENERGY, i32 addType, Markup desc, Extra extraInfo);
 REPLY(16306, GC_FEB_STAGE_PANEL, i32 energy, i32 maxEnergy, i32 elementId, i32 difficulty, Text difficultyRgb,
       List<FebDifficultyModelData> difficultys, i32 currStageIndex, i32 maxStageCount, Text title,
@@ -57,6 +81,7 @@ REPLY(16308, GC_FEB_BATTLE_CONFIRMED, i32 stateId, Text title, Markup specialTal
 REPLY(16314, GC_FEB_FIRST_BATTLE_CONFIRMED, i32 stateId, Text title, Markup specialTalent,
       List<BonusInfoData> sweepBonuses, List<BonusInfoData> extraBonuses, i32 sweepCount, i32 energy,
       Extra extraInfo);
+// rewardType: FebReward.
 REPLY(16311, GC_FEB_REWARD_PANEL, i32 rewardType, Text desc, i32 extraReward, List<BonusInfoData> bonuses,
       Extra extraInfo);
 REPLY(16313, GC_FEB_ENERGY_UPDATE, i32 energy, i32 maxEnergy, Extra extraInfo);

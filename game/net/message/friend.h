@@ -24,15 +24,25 @@ struct GoalRewardInfoData {
   FIELDS(level, bonuses, charId, goal, extraInfo)
 };
 
+// FREE: a code may still be entered.
+namespace InviteState {
+inline constexpr i8 FREE = 1, BOUND = 2, REWARDED = 3;
+}
+
+namespace InviteGoal {
+inline constexpr i8 LEVEL_GOAL = 1, VIP_GOAL = 2;
+}
+
 namespace FriendCGMessage {
 REQUEST(16679, CG_FRIEND_INVITE_INIT);
 REQUEST(16673, CG_FRIEND_INVITE_PANEL);
 REQUEST(16675, CG_FRIEND_INVITE_BINDING, Text code);
 REQUEST(16677, CG_FRIEND_INVITE_BINDING_REWARD);
-REQUEST(16678, CG_FRIEND_INVITE_STEP_REWARD, Text charId, i8 goal);
+REQUEST(16678, CG_FRIEND_INVITE_STEP_REWARD, Text charId, i8 goal);  // InviteGoal
 }  // namespace FriendCGMessage
 
 namespace FriendGCMessage {
+// state, here and below: InviteState.
 REPLY(16672, GC_FRIEND_INVITE_INIT, Text code, i8 state, Text bindingCode, List<BonusInfoData> bindingBonuses,
       i32 leftTime, List<InviteFriendInfoData> bindingFriend, List<GoalRewardInfoData> levelBonuses,
       List<GoalRewardInfoData> vipBonuses, i32 friendMax, Extra extraInfo);

@@ -30,6 +30,11 @@ struct GodsuitPropertiesData {
   FIELDS(skillName, currentValue, nextValue, extraInfo)
 };
 
+// What comes next for a suit.
+namespace GodSuitState {
+inline constexpr i32 COMPOSE = 1, STRENGTHEN = 2, COMPLETE = 3;
+}
+
 struct GodSuitItemsData {
   i32 listIndex = 0;
   i32 id = 0;
@@ -38,7 +43,7 @@ struct GodSuitItemsData {
   Markup suitPropertiesStr;
   Markup suitSkillDsc;
   List<NeedItemsData> needItems;
-  i32 panelState = 0;  // 1 compose, 2 strengthen
+  i32 panelState = 0;  // GodSuitState
   List<SuitStrengthenInfoData> suitStrengthenInfo;
   i8 isCompare = 0;
   List<GodsuitPropertiesData> suitPropertiesArr;

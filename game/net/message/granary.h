@@ -23,6 +23,10 @@ struct GranaryRewardModelData {
   FIELDS(rewardId, num, leftTime, extraInfo)
 };
 
+namespace GranaryStage {
+inline constexpr i32 PREPARATION = 0, EARLY_WINTER = 1, WINTER = 2, SPRING = 3, SUMMER = 4, AUTUMN = 5;
+}
+
 namespace GranaryCGMessage {
 REQUEST(17149, CG_GRANARY_PANEL);
 REQUEST(17151, CG_GRANARY_SOW);
@@ -35,6 +39,7 @@ REQUEST(17157, CG_CLOSE_REWARD_PANEL);
 
 namespace GranaryGCMessage {
 // Provisional: which number is which; only their widths are known.
+// stage: GranaryStage.
 REPLY(17150, GC_GRANARY_PANEL, i32 stage, i32 countDown, i32 savingFoodNum, i32 maxSaveNum,
       GranaryResourceModelData resources, i32 canSowNum, i32 granarySeedMax, i32 outputCount, i32 outputRatio,
       i8 isKingOrFirstOfficial, i8 isCollected, i32 exp, i32 unused, Extra extraInfo);

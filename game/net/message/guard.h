@@ -15,6 +15,10 @@ struct GuardResourceModelData {
   FIELDS(currencyType, currencyValue, maxValue, valuePerTime, countDown, cdLimit, extraInfo)
 };
 
+namespace GuardStage {
+inline constexpr i32 GATHERING = 1, READY = 2;
+}
+
 namespace GuardCGMessage {
 REQUEST(16778, CG_GUARD_PANEL);
 // Provisional: the width, as in the answer.
@@ -25,6 +29,7 @@ REQUEST(16782, CG_GUARD_ATTACK);
 
 namespace GuardGCMessage {
 // Provisional: which number is which; only their widths are known.
+// stage: GuardStage.
 REPLY(16779, GC_GUARD_PANEL, i32 stage, i32 exp, List<GuardResourceModelData> resources, i32 currAttackTime,
       i32 maxAttackTime, i32 unused, Extra extraInfo);
 REPLY(16783, GC_GUARD_LAUNCHER, i32 cityId, i32 countDown, Extra extraInfo);

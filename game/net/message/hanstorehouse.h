@@ -1,5 +1,6 @@
 #pragma once
 #include "game/net/family.h"
+#include "game/net/states.h"
 
 namespace game {
 
@@ -7,7 +8,7 @@ struct HanOpenMapTimesRewardData {
   i32 rewardId = 0;
   i32 needOpenTimes = 0;
   List<BonusInfoData> rewards;
-  i32 rewardState = 0;  // 1: claimable
+  i32 rewardState = 0;  // RewardState
   Extra extraInfo;
   FIELDS(rewardId, needOpenTimes, rewards, rewardState, extraInfo)
 };

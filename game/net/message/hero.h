@@ -109,6 +109,10 @@ namespace HeroType {
 inline constexpr i8 MILITARY = 1, CIVIL = 2, SPECIAL = 3;
 }
 
+namespace AdviserOfOffer {
+inline constexpr i32 WITH_ADVISER = 4;
+}
+
 // The offers with what their extraInfo adds.
 // Provisional: the keys are taken to be the names of the fields.
 struct UserMilitaryHeroInfoData : MilitaryHeroInfoData {
@@ -116,7 +120,7 @@ struct UserMilitaryHeroInfoData : MilitaryHeroInfoData {
   explicit UserMilitaryHeroInfoData(const MilitaryHeroInfoData& offer);
 
   i32 realTempId = 0;  // heroID of his present form
-  i32 imState = 0;     // of his adviser
+  i32 imState = 0;     // AdviserOfOffer
   i32 heroHireType = 0;
   // What his next step of growth needs.
   Text itemName;
@@ -131,6 +135,10 @@ struct UserCivilHeroInfoData : CivilHeroInfoData {
   i32 realTempId = 0;
   i32 civilHero = 0;  // heroID of the hero whom he serves
 };
+
+namespace HeroCompanion {
+inline constexpr i32 CIVIL_HERO = 1, HORSE = 2, WEAPON_SOUL = 3;
+}
 
 namespace HeroCGMessage {
 // The tavern.
@@ -163,7 +171,7 @@ REQUEST(1945, CG_HERO_UNLOCK, i32 heroID);
 REQUEST(1956, CG_CIVIL_BIND_HERO, i32 civilID, i32 heroID);
 REQUEST(1957, CG_CIVIL_WAKE, i32 wakeCivilID);
 REQUEST(1959, CG_CIVIL_UNLOCK, i32 civilID);
-// Takes a civil hero (1), a horse (2) or a weapon soul (3) off its hero.
+// Takes a HeroCompanion off its hero.
 REQUEST(1967, CG_HERO_REMOVE_TARGET, i32 oprType, i32 target);
 // Growth.
 REQUEST(1951, CG_WAKE_HERO, i32 heroID);

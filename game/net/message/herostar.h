@@ -15,11 +15,15 @@ struct HeroStarPointInfo {
   FIELDS(id, name, icon, pointX, pointY, hasSkill, extraInfo)
 };
 
+namespace StarPoint {
+inline constexpr i32 LATER = 0, NEXT = 1, DONE = 2;
+}
+
 // On the wire the point alone.
 struct HeroStarPointEachInfo {
   HeroStarPointInfo heroStarPointInfo;
-  i32 state = 2;       // 2 done, 1 the next one, 0 later
-  bool isEnd = false;  // the very last one
+  i32 state = StarPoint::DONE;  // StarPoint
+  bool isEnd = false;           // the very last one
   using KEEPS_ITS_OWN = void;
   FIELDS(heroStarPointInfo)
 };
@@ -65,6 +69,16 @@ struct HeroStarGuessResultData {
   FIELDS(id, name, star, extraInfo)
 };
 
+// WITH_ONE_KEY: together with the stars before it. Any other star is active.
+namespace StarActivation {
+inline constexpr i8 LOCKED = 0, WITH_ONE_KEY = 1, REACHED = 2;
+}
+
+// How the stars on the panel of divination came about.
+namespace GuessState {
+inline constexpr i32 PRESENT = 0, DIVINED = 1, RECAST = 2, COLLECTED = 3;
+}
+
 namespace HerostarCGMessage {
 // Provisional: the arguments stand in the order of their callers, with the widths that the answers give them.
 REQUEST(11965, CG_HERO_STAR_MAP_RATE, i32 heroId);
@@ -87,7 +101,7 @@ REQUEST(12022, CG_HEROSTAR_GUESS_ALL);
 namespace HerostarGCMessage {
 REPLY(11966, GC_HERO_STAR_MAP_RATE, i32 mapId, i32 currActPointId, i32 nextActPointId, Text skills,
       Extra extraInfo);
-// starPointState: 0 not yet, 1 with one key, 2 now, else done.
+// starPointState: StarActivation.
 REPLY(11968, GC_REQUEST_STAR_INFO, Text starName, i32 costHeroSpirit, i32 costStarLuck,
       List<AttrDescBaseData> attrs, Text starSkillName, i8 starPointState, Extra extraInfo);
 REPLY(11973, GC_HERO_STAR_PANEL, List<HeroStarMapInfo> mapInfos, Extra extraInfo);

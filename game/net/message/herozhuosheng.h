@@ -1,5 +1,6 @@
 #pragma once
 #include "game/net/family.h"
+#include "game/net/states.h"
 
 namespace game {
 
@@ -23,6 +24,10 @@ struct HeroZhuoShengPropertyInfoMsgData {
   FIELDS(index, propertyId, propertyValue, extraInfo)
 };
 
+namespace ZhuoShengNode {
+inline constexpr i32 KEY_NODE = 2;
+}
+
 // A node of a hero's star ascension.
 struct HeroZhuoShengNodeInfoMsgData {
   i32 nodeId = 0;
@@ -30,7 +35,7 @@ struct HeroZhuoShengNodeInfoMsgData {
   Text nodeTitle;
   Text nodeDesc;
   i32 nodeQuality = 0;
-  i32 nodeType = 0;  // 2: a key node
+  i32 nodeType = 0;  // ZhuoShengNode
   i8 active = 0;
   i32 activePoints = 0;  // that it costs
   i8 unlock = 0;
@@ -103,7 +108,7 @@ struct HeroZhenShengZSInfoMsgData {
 struct HeroZhenShengStarRewardInfoMsgData {
   i32 rewardId = 0;
   i32 star = 0;
-  i32 rewardState = 0;  // 1 not yet, 2 to be claimed, else claimed
+  i32 rewardState = 0;  // RewardStateFrom1
   List<BonusInfoData> rewards;
   Extra extraInfo;
   FIELDS(rewardId, star, rewardState, rewards, extraInfo)

@@ -1,5 +1,6 @@
 #pragma once
 #include "game/net/family.h"
+#include "game/net/states.h"
 
 namespace game {
 
@@ -32,6 +33,7 @@ REPLY(19482, GC_HONORARY_TITLE_PANEL, i32 nowLevel, i32 nowLevelIcon, i32 nextLe
       i32 honoraryTitleLevelId, i32 honoraryTitleLevelIcon, Text honoraryTitleLevlName,
       Text honoraryTitleLevlDetail, i8 achieve, List<HonorarytitleLevelMsgData> levelList,
       List<SegmentAttributeData> segmentAttributeList, Extra extraInfo);
+// rewardState: RewardState.
 REPLY(19484, GC_KNIGHTLY_FOOD_TOWN, List<BonusInfoData> bonusInfos, i32 rewardState, Extra extraInfo);
 REPLY(19486, GC_ENEMY_KILLING_EXP, Text detail, Extra extraInfo);
 }  // namespace HonorarytitleGCMessage

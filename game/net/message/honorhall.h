@@ -1,5 +1,6 @@
 #pragma once
 #include "game/net/family.h"
+#include "game/net/states.h"
 
 namespace game {
 
@@ -11,14 +12,14 @@ struct HonorHallTaskInfoData {
   i32 taskGoalNum = 0;
   i32 finishedNum = 0;
   List<BonusInfoData> rewards;
-  i32 rewardState = 0;  // Provisional: 0 ahead, 1 claimable, else claimed, as the chests'
+  i32 rewardState = 0;  // Provisional: RewardState
   Extra extraInfo;
   FIELDS(taskId, taskName, taskDesc, goldCost, taskGoalNum, finishedNum, rewards, rewardState, extraInfo)
 };
 
 struct HonorHallIntegralBoxData {
   i32 boxId = 0;
-  i32 state = 0;  // 0 ahead, 1 claimable, else claimed
+  i32 state = 0;  // RewardState
   Extra extraInfo;
   FIELDS(boxId, state, extraInfo)
 };

@@ -58,6 +58,10 @@ struct HorseExtendInfoMsgModelData {
          addExpCost, starItemName, starItemCount, extraInfo)
 };
 
+namespace HorseUpdate {
+inline constexpr i32 NOTHING = 0, EXPERIENCE = 1, STAR = 2, UNLOCKED = 3, LEVEL = 4;
+}
+
 namespace HorseCGMessage {
 // Provisional: the arguments stand in the order of their callers, with the widths that the answers give them.
 REQUEST(14912, CG_HORSE_PANEL);
@@ -72,7 +76,7 @@ REQUEST(14922, CG_HORSE_INFO, i32 horseId);
 
 namespace HorseGCMessage {
 REPLY(14913, GC_HORSE_PANEL_MENU, List<HorseMenuMsgModelData> menu, Extra extraInfo);
-// updateType: 0 nothing happened, 1 experience, 2 a star, 3 unlocked, 4 a level.
+// updateType: HorseUpdate.
 REPLY(14914, GC_UPDATE_HORSE_INFO, i32 updateType, i32 multiple,
       List<HorseBasePropertyMsgModelData> baseProperty, List<HorseExtendInfoMsgModelData> extendInfo,
       Extra extraInfo);

@@ -16,10 +16,15 @@ struct RaceHorseDataData {
   FIELDS(horseId, name, icon, desc, wins, loss, betOnTimes, ranking, extraInfo)
 };
 
+// Provisional.
+namespace RaceEffect {
+inline constexpr i32 SPURTS = 1, STUMBLES = 2;
+}
+
 // One step of a horse.
 struct RaceActionData {
   i32 effectId = 0;
-  i32 effectType = 0;
+  i32 effectType = 0;  // RaceEffect
   i32 effectTime = 0;  // seconds
   i32 distance = 0;
   i32 totalDistance = 0;
@@ -40,6 +45,10 @@ struct RaceResultData {
   FIELDS(horseId, horseName, modelId, actions, totalTime, totalDistance, ranking, extraInfo)
 };
 
+namespace RaceRewardState {
+inline constexpr i32 NO_STAKE = 0, CLAIMABLE = 1, CLAIMED = 2;
+}
+
 namespace HorseraceCGMessage {
 REQUEST(14965, CG_HORSE_RACE_INTERFACE);
 REQUEST(14967, CG_RACE_HORSE_DATA);
@@ -55,7 +64,7 @@ REPLY(14966, GC_HORSE_RACE_INTERFACE, i32 countDown, Extra extraInfo);
 REPLY(14968, GC_RACE_HORSE_DATA, List<RaceHorseDataData> horseData, Extra extraInfo);
 REPLY(14970, GC_HORSE_RACE_BET_ON_PANNEL, List<RaceHorseDataData> horseData, List<Markup> rewardInfos,
       BonusInfoData bonusInfo, i32 price, i32 leftBetOn, Extra extraInfo);
-// rewardState: 0 no stake, 1 claimable, 2 claimed.
+// rewardState: RaceRewardState.
 REPLY(14971, GC_HORSE_RACE_RESULT, Text stageInfo, List<RaceHorseDataData> horseData, Markup rewardInfos,
       BonusInfoData bonusInfo, i32 rewardState, Extra extraInfo);
 // matchedTime: the seconds of the race that are over.

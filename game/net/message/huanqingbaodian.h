@@ -1,13 +1,18 @@
 // The festival book with its shop and its three mini games.
 #pragma once
 #include "game/net/message/charge.h"
+#include "game/net/states.h"
 
 namespace game {
 
+namespace BaoDianTrack {
+inline constexpr i32 ORDINARY = 1, SENIOR = 2;
+}
+
 struct BaoDianRewardInfoMsgData {
   i32 level = 0;
-  i32 baoDianType = 0;  // its track
-  i32 rewardState = 0;  // 1: claimable
+  i32 baoDianType = 0;  // BaoDianTrack
+  i32 rewardState = 0;  // RewardState; only CLAIMABLE is certain
   List<BonusInfoData> bonusInfos;
   i32 score = 0;
   i32 tag = 0;  // above 0: a featured level
@@ -20,7 +25,7 @@ struct BaoDianTaskInfoMsgData {
   Text taskDescribe;
   i32 currentNum = 0;
   i32 taskConditionNum = 0;
-  i32 taskState = 0;  // 1 claimable, 2 in progress, 3 claimed
+  i32 taskState = 0;  // TaskState
   i32 score = 0;
   i32 exp = 0;
   Text jumpTo;  // a window (above 1000) or a screen
@@ -78,6 +83,14 @@ struct BaoDianMiniGameIdeaManOptionInfoMsgData {
   FIELDS(optionId, skillName, skillDesc, extraInfo)
 };
 
+namespace DuelResult {
+inline constexpr i8 LOST = 1, DRAWN = 2, WON = 3;
+}
+
+namespace PassResult {
+inline constexpr i32 RIGHT = 3;
+}
+
 namespace HuanqingbaodianCGMessage {
 REQUEST(20806, CG_HUAN_QING_BAO_DIAN_PANEL);
 REQUEST(20808, CG_HUAN_QING_BAO_DIAN_TASK_PANEL);
@@ -98,7 +111,7 @@ REQUEST(20870, CG_MINI_GAME_IDEAMAN_SELECT, i32 gameId, i32 passId, i32 optionId
 }  // namespace HuanqingbaodianCGMessage
 
 namespace HuanqingbaodianGCMessage {
-// endTime holds the seconds left. canActivation 0: the senior track is locked. activeType 1: for gold.
+// endTime holds the seconds left. canActivation 0: the senior track is locked. activeType: PaidWith.
 REPLY(20807, GC_HUAN_QING_BAO_DIAN_PANEL, Text endTime, i32 level, i32 currentExp, i32 levelUpExp,
       i8 canActivation, i32 activeType, i32 activeCost, i8 finalPrize, Text finalPrizeIcon, i32 buyLevelGold,
       i8 miniGameOpen, List<BaoDianRewardInfoMsgData> ordinaryReward,
@@ -115,7 +128,7 @@ REPLY(20820, GC_HUAN_QING_BAO_DIAN_SHOP_PANEL, i32 exchangeCurrency, List<BaoDia
 REPLY(20863, GC_MINI_GAME_PASS_INFO, i32 gameId, i32 currPassId, i32 totalNum,
       List<BaoDianMiniGameOptionInfoMsgData> optionInfos, Text enemyHeroIcon, i32 enemySoldierType,
       Extra extraInfo);
-// pkResult: 1 lost, 2 a draw, 3 won.
+// pkResult: DuelResult.
 // Provisional: only the widths are known; the names follow the windows' needs and the other games' results.
 REPLY(20864, GC_MINI_GAME_PK_RESULT, i32 gameId, i8 pkResult, i32 currPassId, i32 nextPassId, i32 currNum,
       i32 totalNum, Text heroImg, i32 soldierType, i32 tacticalId, Text enemyHeroImg, i32 enemySoldierType,
@@ -123,7 +136,7 @@ REPLY(20864, GC_MINI_GAME_PK_RESULT, i32 gameId, i8 pkResult, i32 currPassId, i3
       i32 exp, Extra extraInfo);
 REPLY(20868, GC_MINI_GAME_SHEN_JIANG_PASS_INFO, i32 gameId, i32 currPassId, i32 totalNum, Text passName,
       i32 selectLimit, List<BaoDianMiniGameShenJiangOptionInfoMsgData> optionInfos, Extra extraInfo);
-// passResult 3: right.
+// passResult: PassResult.
 REPLY(20869, GC_MINI_GAME_SHEN_JIANG_PASS_RESULT, i32 gameId, i32 currPassId, i32 nextPassId, i32 totalNum,
       Text passName, i32 passResult, List<BaoDianMiniGameShenJiangOptionInfoMsgData> optionInfos,
       Extra extraInfo);

@@ -3,6 +3,15 @@
 
 namespace game {
 
+namespace IdeamanState {
+inline constexpr i32 OUT_OF_REACH = 2, FREE = 3, SERVES = 4;
+}
+
+// The bond of fate between an adviser and a hero. Above 0 there is one.
+namespace IdeamanBond {
+inline constexpr i32 AWAITS_GIFT = 1;
+}
+
 // An adviser whom a hero can take.
 struct IdeamanMsgModelData {
   i32 id = 0;
@@ -10,9 +19,9 @@ struct IdeamanMsgModelData {
   i32 icon = 0;
   i32 ideaValue = 0;
   Text effectDesc;
-  i32 luckyHeroState = 0;  // of their bond of fate
+  i32 luckyHeroState = 0;  // IdeamanBond
   Text luckyEffectDesc;
-  i32 state = 0;  // 2 out of reach, 3 can serve, 4 serves
+  i32 state = 0;  // IdeamanState
   Extra extraInfo;
   FIELDS(id, name, icon, ideaValue, effectDesc, luckyHeroState, luckyEffectDesc, state, extraInfo)
 };

@@ -1,5 +1,6 @@
 #pragma once
 #include "game/net/family.h"
+#include "game/net/states.h"
 
 namespace game {
 
@@ -24,7 +25,7 @@ struct ImperialStepRewardMsgModelData {
   List<BonusInfoData> bonuses;
   i32 currRate = 0;
   i32 distRate = 0;  // the progress needed
-  i32 state = 0;
+  i32 state = 0;     // Provisional: RewardState; only the order is known
   Extra extraInfo;
   FIELDS(id, desc, bonuses, currRate, distRate, state, extraInfo)
 };

@@ -3,6 +3,7 @@
 // this.
 #pragma once
 #include "game/net/family.h"
+#include "game/net/states.h"
 
 namespace game {
 
@@ -36,7 +37,7 @@ struct IntentionCaptionInfoData {
 };
 
 struct IntentionRewardDetailData {
-  i8 prizeType = 0;
+  i8 prizeType = 0;  // Provisional: PrizeType
   Text iconId;
   i32 amount = 0;
   Extra extraInfo;
@@ -45,13 +46,18 @@ struct IntentionRewardDetailData {
 
 struct IntentionRewardInfoData {
   Text title;
-  i8 state = 0;
+  i8 state = 0;  // Provisional: RewardStateFrom1
   i8 rewardId = 0;
   List<IntentionRewardDetailData> rewardDetails;
   Text buttonName;
   Extra extraInfo;
   FIELDS(title, state, rewardId, rewardDetails, buttonName, extraInfo)
 };
+
+// The kinds of pages with rewards to claim, and of those with a button that leads to the activity.
+namespace ActivityPage {
+inline constexpr i8 WITH_REWARDS[] = {1, 2}, WITH_ENTRANCE[] = {0, 3, 4};
+}
 
 namespace IntentionCGMessage {
 REQUEST(9696, CG_INTENTION_PANEL);
@@ -69,7 +75,7 @@ REPLY(9697, GC_INTENTION_PANEL, List<IntentionGroupInfoData> groups, Extra extra
 REPLY(9699, GC_INTENTION_GROUP_OPEN_SERVER, List<IntentionBriefInfoData> briefs, Extra extraInfo);
 REPLY(9701, GC_INTENTION_DETAIL, i32 intentionType, Text name, Markup desc, i16 rewardState, Extra extraInfo);
 REPLY(9707, GC_INTENTIONB_LIST, List<IntentionCaptionInfoData> captions, Extra extraInfo);
-// showType 1 and 2: with rewards to claim; 0, 3 and 4: with a button that leads to the activity.
+// showType: one of ActivityPage.
 REPLY(9709, GC_INTENTIONB_DETAIL, i32 intentionType, i32 intentionId, Markup desc, i8 showType,
       List<IntentionRewardInfoData> rewards, Markup achievement, Text timerTitle, i32 leftTime,
       Text buttonName, Extra extraInfo);

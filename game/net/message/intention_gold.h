@@ -2,6 +2,7 @@
 // accumulated recharge and the super-buy exchange.
 #pragma once
 #include "game/net/family.h"
+#include "game/net/states.h"
 
 namespace game {
 
@@ -44,7 +45,7 @@ struct CurrencyUpAccumulateRewardInfoMsgData {
   List<BonusInfoData> rewards;
   i32 raffleCount = 0;
   i32 percent = 0;
-  i32 rewardState = 0;  // 1 claimable, 2 claimed
+  i32 rewardState = 0;  // RewardState
   Extra extraInfo;
   FIELDS(rewardId, rewards, raffleCount, percent, rewardState, extraInfo)
 };
@@ -56,11 +57,16 @@ struct CurrencyUpDrawRewardInfoMsgData {
   FIELDS(rewards, isUp, extraInfo)
 };
 
+// DONE_FOR_TODAY: today's recharge is complete, and the next one counts tomorrow.
+namespace RechargeRewardState {
+inline constexpr i32 NOT_MET = 1, CLAIMABLE = 2, CLAIMED = 3, DONE_FOR_TODAY = 4;
+}
+
 struct AccumulateRechargeRewardInfoMsgData {
   i32 rewardId = 0;
   Text rewardTitle;
   List<BonusInfoData> rewards;
-  i32 rewardState = 0;  // 1 open, 2 claimable, 3 claimed, 4 shows the day's recharge
+  i32 rewardState = 0;  // RechargeRewardState
   Extra extraInfo;
   FIELDS(rewardId, rewardTitle, rewards, rewardState, extraInfo)
 };
@@ -83,31 +89,45 @@ struct ExchangeIntentionBonusInfoData {
          extraInfo)
 };
 
+// The card game: the cards lie open, lie shuffled, or one or all of them are turned.
+namespace CardState {
+inline constexpr i8 DEALT = 1, WASHED = 2, ONE_TURNED = 3, ALL_TURNED = 4;
+}
+
+namespace CardOperation {
+inline constexpr i32 BEGIN = 1, PICK = 2, NEW_TURN = 3;
+}
+
+// Provisional.
+namespace GoldBoxKind {
+inline constexpr i8 BOX = 1, RED_BAG = 2;
+}
+
 namespace IntentionCGMessage {
 REQUEST(12549, CG_TIGER_PUT_COIN);
 REQUEST(19006, CG_TIGER_PUT_COIN_FIVE);
 REQUEST(12548, CG_TIGER_CLAIM_BONUS, i32 intentionID);
-REQUEST(9720, CG_GOLD_BOX_RANDOM, i8 randomType);
-// operateType 1 shuffles, 2 picks the card at operatePost, 3 begins a new hand.
+REQUEST(9720, CG_GOLD_BOX_RANDOM, i8 randomType);  // GoldBoxKind
+// operateType: CardOperation; PICK turns the card at operatePost.
 REQUEST(9731, CG_CARD_OPERATE, i32 intentionId, i32 operateType, i32 operatePost);
 REQUEST(20541, CG_CURRENCY_UP_ACCUMULATE_REWARD, i32 intentionID, i32 rewardId);
 REQUEST(20700, CG_ACCUMULATE_RECHARGE_REWARD, i32 intentionID, i32 rewardId);
-REQUEST(12814, CG_EXCHANGE_PRODUCT, i32 exchangeType, i32 exchangeProductID);  // 1 once, 2 ten times
+REQUEST(12814, CG_EXCHANGE_PRODUCT, i32 exchangeType, i32 exchangeProductID);  // ExchangeOption
 }  // namespace IntentionCGMessage
 
 namespace IntentionGCMessage {
-// panelState: 1 ready, 2 spinning, 3 the result shows.
+// panelState: DrawPhase. statType: StatType.
 // Provisional: "integralRoll" has no field and is taken from extraInfo.
 REPLY(12550, GC_TIGER_PANEL, i32 intentionId, List<TigerIntentionBonusInfoData> bonuses, Text title,
       i32 leftTime, i8 statType, i32 statis, i32 coinCount, i32 freeCount, i32 leftCoinCount, i32 resultIndex,
       i32 panelState, Markup notice, Extra extraInfo);
-// statType 1: currNum is what was charged, else what was spent. "allTotalBox" of extraInfo replaces
+// statType says what currNum counts: StatType. "allTotalBox" of extraInfo replaces
 // totalBox.
 // Provisional: the order within title and desc, currNum and leftTime, and the three counts.
 REPLY(9721, GC_GOLD_BOX_INTENTION, i8 statType, Text title, i32 currNum, i32 leftTime, Markup desc,
       i32 currBoxNum, i32 currRedBagNum, i32 totalBox, List<BoxLevelData> levels, Extra extraInfo);
 REPLY(9722, GC_GOLD_BOX_UPDATE, i32 currBoxNum, i32 currRedBagNum, Extra extraInfo);
-// panelType: 1 deals, 2 waits for the pick, 3 turns one card, 4 turns all.
+// panelType: CardState.
 // Provisional: only the widths are known; "keyCard" has no field and is taken from extraInfo.
 REPLY(9730, GC_CARD_PANEL, i32 intentionId, i8 panelType, i32 leftTime, List<KeyIntValueInfoData> scales,
       i32 luckyValue, List<BonusInfoData> cards, i8 batchBuy, i32 count, i32 gold, Extra extraInfo);

@@ -1,6 +1,7 @@
 // Timed activities of chance: eggs, festival chests, the wheels, the lottery and the wish pond.
 #pragma once
 #include "game/net/message/hero.h"
+#include "game/net/states.h"
 
 namespace game {
 
@@ -21,7 +22,7 @@ struct FestivalChestInfoData {
 
 // A slot of the lucky wheel, or of the double wheel's outer ring.
 struct RouletteRewardInfoData {
-  i8 prizeType = 0;
+  i8 prizeType = 0;  // PrizeType
   Text iconId;
   Text itemName;
   i32 amount = 0;
@@ -57,7 +58,7 @@ struct RouletteRewardListData {
 };
 
 struct LuckyLotteryRewardInfoData {
-  i8 prizeType = 0;
+  i8 prizeType = 0;  // PrizeType
   Text iconId;
   Text itemName;
   i32 amount = 0;
@@ -66,10 +67,15 @@ struct LuckyLotteryRewardInfoData {
   FIELDS(prizeType, iconId, itemName, amount, alreadyHave, extraInfo)
 };
 
+// A strategist is described by "civilSkillDes" of extraInfo.
+namespace PreciousReward {
+inline constexpr i8 HERO = 1, STRATEGIST = 4;
+}
+
 struct LuckyLotteryPreciousRewardData {
   i32 rewardIconId = 0;
   Text rewardName;
-  i8 rewardType = 0;  // 1: a hero; 4: described by "civilSkillDes" of extraInfo
+  i8 rewardType = 0;  // PreciousReward
   Text rewardDetail;
   List<MilitaryHeroInfoData> heroDetail;
   Extra extraInfo;
@@ -94,20 +100,28 @@ struct WishWellInfoData {
 
 struct WishNumLevelData {
   i32 wishNum = 0;
-  i32 rewardStat = 0;
+  i32 rewardStat = 0;  // RewardState
   Extra extraInfo;
   FIELDS(wishNum, rewardStat, extraInfo)
 };
 
+namespace EggType {
+inline constexpr i8 SILVER = 1, GOLDEN = 2;
+}
+
+namespace RouletteRank {
+inline constexpr i8 RANK_NORMAL = 1, RANK_ELITE = 2;
+}
+
 namespace IntentionCGMessage {
 REQUEST(9704, CG_DRAW_HAMMER);            // answered with the panel
-REQUEST(9705, CG_SMASH_EGG, i8 eggType);  // 1 silver, 2 golden
+REQUEST(9705, CG_SMASH_EGG, i8 eggType);  // EggType
 REQUEST(9742, CG_SMASH_EGG_FIVE, i8 eggType);
 REQUEST(9713, CG_DRAW_CHEST, i32 intentionId);
-// For both wheels and the lottery, option 1 plays and 2 collects the result.
+// option, for both wheels and the lottery: DrawOption.
 REQUEST(9715, CG_ROULETTE, i32 intentionId, i8 option);
 REQUEST(19004, CG_ROULETTE_FIVE, i32 intentionId);
-REQUEST(9732, CG_ROULETTE_INTEGRAL_LIST, i32 intentionId, i8 rankType);  // 1 normal, 2 elite
+REQUEST(9732, CG_ROULETTE_INTEGRAL_LIST, i32 intentionId, i8 rankType);  // RouletteRank
 REQUEST(19008, CG_LUCKY_LOTTERY, i32 intentionId, i8 option);
 REQUEST(9735, CG_PAIR_ROULETTE, i32 intentionId, i8 option, i8 isTenTimes);
 REQUEST(9723, CG_WISH_WELL_EXTRA_REWARD, i32 rewardTemplateId);
@@ -127,7 +141,7 @@ REPLY(9743, GC_SMASH_EGG_FIVE, i8 eggType, i32 hammerLeft, List<SmashEggBonusInf
 REPLY(9712, GC_FESTIVAL_INTENTION, i32 intentionId, Markup title, Markup brief, i32 festivalItemCount,
       Text festivalItemName, i32 chestLeft, List<FestivalChestInfoData> chests, Text festivalItemIcon,
       Text timerTitle, i32 leftTime, Extra extraInfo);
-// state: 1 ready, 2 spinning to post, 3 the result shows. extraInfo has "endCountDown".
+// state: DrawPhase. extraInfo has "endCountDown".
 // Provisional: the order within title and notice, goldCost and freeCount; "showRank" is taken from
 // extraInfo.
 REPLY(9714, GC_ROULETTE_INTENTION, i32 intentionId, Text title, i8 state, i16 goldCost, i16 freeCount,
@@ -136,7 +150,7 @@ REPLY(9714, GC_ROULETTE_INTENTION, i32 intentionId, Text title, i8 state, i16 go
 REPLY(9733, GC_ROULETTE_INTEGRAL_LIST, i32 intentionId, i32 intentionType, i8 isEnd, i8 rankType,
       List<RouletteRankInfoData> ranks, MyRouletteConsumeData mine, List<RouletteRewardListData> rewards,
       Extra extraInfo);
-// intentionState 1: running. state 1: ready to draw; else the prize at post waits.
+// intentionState 1: running. state: DrawPhase.
 REPLY(19007, GC_LUCKY_LOTTERY_PANEL, i32 intentionId, i32 leftTime, i8 intentionState, i8 state,
       i16 lotteryCost, i32 playerLottery, i8 post, List<LuckyLotteryRewardInfoData> rewardList,
       LuckyLotteryPreciousRewardData preciousReward, Text notice, Extra extraInfo);
@@ -145,7 +159,7 @@ REPLY(19007, GC_LUCKY_LOTTERY_PANEL, i32 intentionId, i32 leftTime, i8 intention
 REPLY(9734, GC_PAIR_ROULETTE_PANEL, i32 intentionId, i8 state, i16 goldCost, i16 freeCount, i8 rewardPost,
       i8 multiPost, List<RouletteRewardInfoData> rewardDetails, List<i8> multiDetails,
       List<PairRouletteRewardData> tenRewards, Markup notice, Extra extraInfo);
-// rewardStat: 0 not reached, 1 claimable, else claimed.
+// rewardStat: RewardState.
 // Provisional: the order within the first three, within desc and notice, currNum and rewardStat.
 REPLY(9724, GC_WISH_WELL_INTENTION, i32 intentionId, i32 leftTime, i32 freeNum, Markup desc,
       List<WishWellInfoData> wells, List<WishNumLevelData> levels, i32 currNum, i32 rewardStat,

@@ -2,6 +2,7 @@
 // the underground adventure.
 #pragma once
 #include "game/net/family.h"
+#include "game/net/states.h"
 
 namespace game {
 
@@ -48,7 +49,7 @@ struct DiscountInfoData {
 
 struct DiscountShopInfoData {
   i32 id = 0;
-  i8 prizeType = 0;
+  i8 prizeType = 0;  // Provisional: PrizeType
   Text iconId;
   Text itemName;
   i32 amount = 0;
@@ -97,10 +98,16 @@ REQUEST(19014, CG_UNDERGROUND_ADVENTURE_REFRESH, i32 intentionId);
 REQUEST(19016, CG_UNDERGROUND_ADVENTURE_FLEE, i32 intentionId);
 }  // namespace IntentionCGMessage
 
+// What the boxes of a floor have shown so far.
+namespace TombState {
+inline constexpr i32 FRESH = 0, FOUND = 1, ZOMBIE = 2, ZOMBIE_CHANGED = 3;
+}
+
 namespace IntentionGCMessage {
 // Provisional: which of the two lone integers is leftTime.
 REPLY(9719, GC_TEMPORARY_SHOP, i32 intentionId, Text title, i32 leftTime,
       List<TemporaryShopProductData> products, i32 unread, Extra extraInfo);
+// Provisional: the three states are those of RewardState.
 REPLY(13608, GC_WASH_GiVE_PANEL, i32 intentionId, Text title, i32 leftTime, i32 washCount, i32 planCount,
       i32 firstThreshold, i32 secondThreshold, i32 thirdThreshold, i32 progress, i32 progressGoal,
       i16 firstState, i16 secondState, i16 thirdState, Extra extraInfo);

@@ -72,7 +72,10 @@ struct SuitShowInfoMsgData {
          contentB, needEquipments, baseAttrs, extraInfo)
 };
 
-inline constexpr i8 LOCK_ITEM = 0, UNLOCK_ITEM = 1;  // the operation of the lock requests
+// The operation of the lock requests.
+namespace LockOperation {
+inline constexpr i8 LOCK_ITEM = 0, UNLOCK_ITEM = 1;
+}
 
 namespace ItemCGMessage {
 // Provisional: in all requests bags, indexes and boxes are as wide as in the server's own messages, flags

@@ -1,6 +1,7 @@
 // The carnival and the spending ranking that go with a wheel or the tiger machine.
 #pragma once
 #include "game/net/family.h"
+#include "game/net/states.h"
 
 namespace game {
 
@@ -17,7 +18,7 @@ struct JiaNianHuaBonusModelData {
   Text boxName;
   List<BonusInfoData> bonusArr;
   i32 needSelfCost = 0;
-  i32 state = 0;
+  i32 state = 0;  // Provisional: RewardState
   Extra extraInfo;
   FIELDS(bonusID, boxName, bonusArr, needSelfCost, state, extraInfo)
 };

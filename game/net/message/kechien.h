@@ -1,10 +1,10 @@
 #pragma once
 #include "game/net/family.h"
+#include "game/net/states.h"
 
 namespace game {
 
-// One task of what a famous hero entrusts the player with. Every rewardState of the family is 0 (not yet), 1
-// (to be claimed) or 2 (claimed).
+// One task of what a famous hero entrusts the player with. Every rewardState of the family is a RewardState.
 struct KechienTaskInfoData {
   i32 taskId = 0;  // never 0: that is the reward of the whole
   i32 icon = 0;
@@ -29,6 +29,10 @@ struct KechienHeroInfoData {
   FIELDS(heroId, heroName, heroIcon, friendship, entruseting, rewardState, extraInfo)
 };
 
+namespace EntrustState {
+inline constexpr i32 OFFERED = 0, ENTRUSTED = 1;
+}
+
 namespace KechienCGMessage {
 // Provisional: the arguments stand in the order of their callers, with the widths that the answers give them.
 REQUEST(15983, CG_KECHIEN_HERO_PANEL);
@@ -46,6 +50,7 @@ REQUEST(15999, CG_KECHIEN_HERO_ASSIST, i32 assistHeroId);
 namespace KechienGCMessage {
 REPLY(15984, GC_KECHIEN_HERO_NULL, i32 countDown, Extra extraInfo);
 // Provisional: which number of the next five messages is which has not been confirmed.
+// entrustState: EntrustState.
 REPLY(15985, GC_KECHIEN_HERO_PANEL, i32 countDown, i32 entrustState, i32 currRound, i32 totalRound,
       i32 heroIcon, i32 friendship, Text heroName, List<KechienTaskInfoData> taskList,
       List<BonusInfoData> entrustRewards, i32 rewardState, i32 eventCoeff, i8 specialEvent, i32 eventValue,

@@ -3,15 +3,21 @@
 
 namespace game {
 
+namespace MailType {
 inline constexpr i32 MAILTYPEPLAYER = 1, MAILTYPESYS = 4, MAILTYPEGM = 5;
+}
+
+namespace MailStatus {
+inline constexpr i32 UNREAD = 1, READ = 2;
+}
 
 struct MailInfoData {
   Text uuid;
   Text title;
   Text sendName;
   Text content;
-  i32 mailType = 0;
-  i32 mailStatus = 0;  // 1: unread
+  i32 mailType = 0;    // MailType
+  i32 mailStatus = 0;  // MailStatus
   Text createTime;
   Long updateTime;
   Extra extraInfo;  // "HAVE_GOT_PRIZE"

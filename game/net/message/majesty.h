@@ -21,9 +21,14 @@ struct MajestyPriorModelData {
   FIELDS(name, value1, value2, extraInfo)
 };
 
+// A hero with looks of his own, or a look that the lord has to get first.
+namespace LookKind {
+inline constexpr i32 OF_HERO = 2, TO_BE_GOT = 3;
+}
+
 // A look that the lord can take.
 struct MajestySimpleModelData {
-  i32 modelType = 0;  // 2 a hero with looks of his own, 3 has to be got first
+  i32 modelType = 0;  // LookKind
   i32 id = 0;
   i32 headIconId = 0;
   i32 iconId = 0;
@@ -40,7 +45,7 @@ REQUEST(16199, CG_MAJESTY_PRIOR_VS_PANEL, Long roleId);
 REQUEST(16201, CG_MAJESTY_MODEL_LIST);
 REQUEST(16203, CG_MAJESTY_HERO_MODEL_LIST, i32 modelId);
 REQUEST(16205, CG_MAJESTY_MODEL_CHANGE, i32 modelId);
-REQUEST(16206, CG_MAJESTY_CHAT, i32 scope);
+REQUEST(16206, CG_MAJESTY_CHAT, i32 scope);  // one of ChatConsts::CHAT_SCOPE_...
 }  // namespace MajestyCGMessage
 
 namespace MajestyGCMessage {

@@ -15,8 +15,13 @@ struct MasteryMsgModelData {
   FIELDS(masteryId, name, icon, desc, useState, activiteEffects, activiteAll, extraInfo)
 };
 
+// Any other cost is an item.
+namespace MasteryCost {
+inline constexpr i32 CURRENCY = 1;
+}
+
 struct MasteryEffectActivityCostModelData {
-  i32 type = 0;  // 1 a currency, else an item
+  i32 type = 0;  // MasteryCost
   i32 id = 0;
   Text name;
   i32 amount = 0;

@@ -39,10 +39,13 @@ struct BlackMarketExchangeConfigInfoData {
   FIELDS(typeOfMaterialForExchange, amountOfMaterialForExchange, materialWillExchange, extraInfo)
 };
 
+namespace CouponProductType {
+inline constexpr i8 PRODUCT_TYPE_MATERIAL = 1, PRODUCT_TYPE_ITEM = 2;
+}
+
 // A product of the shop for coupons.
 struct CouponProductInfoData {
-  static constexpr i8 MATERIAL = 1, ITEM = 2;
-  i8 productType = 0;
+  i8 productType = 0;  // CouponProductType
   i32 productId = 0;
   Text title;
   i32 exchange = 0;  // its price in coupons

@@ -23,6 +23,10 @@ struct MineDetailInfoData {
   FIELDS(mineId, name, maxBonus, haveGain, needWorkerNum, perBonusType, perBonusNum, extraInfo)
 };
 
+namespace MineChestState {
+inline constexpr i16 TAKEN = 1;
+}
+
 namespace MiningCGMessage {
 REQUEST(13025, CG_MINING_BOX_GET);
 // Provisional: both name a mine as the answers do.
@@ -31,6 +35,7 @@ REQUEST(13029, CG_MINING_GET, i32 mineId);
 }  // namespace MiningCGMessage
 
 namespace MiningGCMessage {
+// status: MineChestState.
 REPLY(13026, GC_MINING_BOX_PANEL, i32 countdown, List<BonusInfoData> bonuses, i16 status, Extra extraInfo);
 REPLY(13027, GC_MINING_PANEL, i32 countdown, i32 workerNum, i32 workerPrize, i32 defaultMine,
       List<MineInfoData> mineInfos, List<MineDetailInfoData> mineDetailInfo, Extra extraInfo);

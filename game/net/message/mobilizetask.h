@@ -1,5 +1,6 @@
 #pragma once
 #include "game/net/family.h"
+#include "game/net/states.h"
 
 namespace game {
 
@@ -10,7 +11,7 @@ struct MobilizeTaskInfoMsgData {
   Text taskTarget;
   Text taskSchedule;
   i32 rewardBox = 0;  // boxes that it gives
-  i32 taskState = 0;
+  i32 taskState = 0;  // Provisional: RewardState
   Extra extraInfo;
   FIELDS(taskId, taskName, taskDes, taskTarget, taskSchedule, rewardBox, taskState, extraInfo)
 };

@@ -3,11 +3,21 @@
 
 namespace game {
 
+// Provisional: the parameters of each kind.
+namespace NewbieType {
+inline constexpr i32 BATTLE = 1,  // battle id, type of the tactics guide shown before (empty: none)
+    JUMP = 2,                     // a screen or window
+    POINT = 3,                    // name of the control, tip, direction
+    TALK = 4,                     // portrait (0: the lord's), one sentence per line, side
+    OPEN_FUNC = 5,                // function id, tip
+    CLOSE = 6;                    // window id (0: all)
+}
+
 // A step of a tutorial.
 struct NewbieStepInfoData {
   i32 stepID = 0;
   i32 autoJumpTime = 0;  // seconds after which it ends by itself; 0: never
-  i32 newbieType = 0;    // 1 battle, 2 jump, 3 point at a control, 4 talk, 5 open a function, 6 close
+  i32 newbieType = 0;    // NewbieType
   List<Markup> newbieParameters;
   Extra extraInfo;
   FIELDS(stepID, autoJumpTime, newbieType, newbieParameters, extraInfo)

@@ -1,12 +1,18 @@
 // The daily sign-in.
 #pragma once
 #include "game/net/family.h"
+#include "game/net/states.h"
 
 namespace game {
 
+// Any other day was missed.
+namespace SignState {
+inline constexpr i32 CAN_SIGN = 1, SIGNED = 2;
+}
+
 struct NewSignDayInfoMsgData {
   i32 dayId = 0;
-  i32 state = 0;  // 1 can be signed, 2 signed, else missed
+  i32 state = 0;  // SignState
   List<BonusInfoData> dayReward;
   Extra extraInfo;
   FIELDS(dayId, state, dayReward, extraInfo)
@@ -15,7 +21,7 @@ struct NewSignDayInfoMsgData {
 struct NewSignContinuousInfoMsgData {
   i32 rewardId = 0;
   i32 continuousDayTarget = 0;
-  i32 state = 0;  // 1 ahead, 2 claimable, else claimed
+  i32 state = 0;  // RewardStateFrom1
   List<BonusInfoData> rewards;
   i32 percent = 0;
   Extra extraInfo;
@@ -25,7 +31,7 @@ struct NewSignContinuousInfoMsgData {
 struct NewSignAccumulateInfoMsgData {
   i32 id = 0;
   Text name;
-  i32 state = 0;
+  i32 state = 0;  // Provisional: RewardStateFrom1
   List<BonusInfoData> bonusInfos;
   Extra extraInfo;
   FIELDS(id, name, state, bonusInfos, extraInfo)

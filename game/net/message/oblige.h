@@ -3,13 +3,18 @@
 
 namespace game {
 
+// Whether the goal is reached.
+namespace ObligeStage {
+inline constexpr i32 REACHED = 1, RUNNING = 2;
+}
+
 namespace ObligeCGMessage {
 REQUEST(17202, CG_OBLIGE_PANEL);
 REQUEST(17203, CG_REQUEST_OBLIGE);
 }  // namespace ObligeCGMessage
 
 namespace ObligeGCMessage {
-// stage: 1 the goal is reached, 2 it still runs.
+// stage: ObligeStage.
 REPLY(17204, GC_OBLIGE_PANEL, i32 stage, i32 countDown, Long killGoalNum, Long killFinishedNum,
       Long buffNumCount, Long buffUsedCount, i8 isObliged, Extra extraInfo);
 }  // namespace ObligeGCMessage

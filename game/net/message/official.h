@@ -3,6 +3,10 @@
 
 namespace game {
 
+namespace PostPosition {
+inline constexpr i32 NOBODY = 0, HOLDER = 1, FIRST_DEPUTY = 2, SECOND_DEPUTY = 3;
+}
+
 // A post of the palace.
 struct PalaceCityNewInfoMsgData {
   i32 palaceId = 0;
@@ -16,7 +20,7 @@ struct PalaceCityNewInfoMsgData {
   i32 personnel = 0;
   i16 countryId = 0;
   i8 full = 0;
-  i32 position = 0;  // the player's own: 0 none, 1 holder, 2 and 3 deputies
+  i32 position = 0;  // of the player: PostPosition
   Extra extraInfo;
   FIELDS(palaceId, officialName, officialIndex, playerName, playerIcon, deputyOfficerAIcon,
          deputyOfficerBIcon, state, personnel, countryId, full, position, extraInfo)
@@ -35,10 +39,14 @@ struct PalaceInfoData {
   FIELDS(palaceId, officialIndex, iconId, palaceName, state, personnel, countryId, full, extraInfo)
 };
 
+namespace OfficialLevel {
+inline constexpr i8 CITIZEN = 1, DEPUTY = 2, HOLDER = 3;
+}
+
 // One office of a post. Its properties are read by position: 0 the material output, 3 the steel output and,
 // when present, 4 the salary, whose key is the currency.
 struct OfficialInfoData {
-  i8 officialLevel = 0;
+  i8 officialLevel = 0;  // OfficialLevel
   Text officialName;
   Text playerName;
   List<KeyValuePairIntData> properties;
@@ -98,6 +106,14 @@ struct OfficialSalariesInfoMsgData {
   FIELDS(index, officialsGrade, officialsName, officialsSalaries, extraInfo)
 };
 
+namespace PostAttack {
+inline constexpr i8 NO_ATTACK = 0, CAN_ATTACK = 1, CAN_JOIN = 2;
+}
+
+namespace PostApplication {
+inline constexpr i8 NOTHING = 0, CAN_APPLY = 1, HAS_APPLIED = 2;
+}
+
 namespace OfficialCGMessage {
 REQUEST(6610, CG_ATTACK_PALACE, i32 palaceId);
 REQUEST(6611, CG_ENTER_PALACES);
@@ -122,7 +138,7 @@ REQUEST(6645, CG_ENTER_PALACES_NEW);
 REQUEST(6646, CG_SHOW_PALACE_NEW, i32 palaceId);
 }  // namespace OfficialCGMessage
 
-// attack: 0 cannot, 1 attack, 2 join. apply: 0 cannot, 1 apply, 2 give up. Their order is provisional.
+// attack: PostAttack. apply: PostApplication. Their order is provisional.
 namespace OfficialGCMessage {
 REPLY(6613, GC_ENTER_PALACES, List<PalaceInfoData> palaces, Extra extraInfo);
 REPLY(6614, GC_SHOW_PALACE, i32 palaceId, i8 attack, i8 apply, Text palaceName,

@@ -4,6 +4,10 @@
 
 namespace game {
 
+namespace OnlineGiftState {
+inline constexpr i32 FINISHED = 3;
+}
+
 namespace OlgiftCGMessage {
 // Provisional: empty, as the requests for other panels.
 REQUEST(16513, CG_OLGIFT_PANEL);
@@ -13,7 +17,7 @@ REQUEST(16515, CG_OLGIFT_EXTRA_REWARD);
 
 namespace OlgiftGCMessage {
 REPLY(16516, GC_OLGIFT_EXTRA_REWARD_PANEL, Markup desc, List<BonusInfoData> bonuses, Extra extraInfo);
-// state 3: finished.
+// state: OnlineGiftState.
 REPLY(16517, GC_OLGIFT_PANEL, Markup desc, List<BonusInfoData> bonuses, List<BonusInfoData> extraReward,
       i32 countDown, i32 state, i32 extraRewardState, Extra extraInfo);
 REPLY(16518, GC_OLGIFT_COUNTDOWN, i32 countDown, Extra extraInfo);

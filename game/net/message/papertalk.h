@@ -76,6 +76,15 @@ struct PaperTalkRankDataData {
   FIELDS(coutry, name, answerTime, extraInfo)
 };
 
+namespace QuizPhase {
+inline constexpr i32 QUIZ_WAITING = 0, QUIZ_FIRST_HALF = 1, QUIZ_SECOND_HALF = 2;
+}
+
+// The state of a half. The codes of the second half start at SECOND.
+namespace HalfCode {
+inline constexpr i32 NOT_OPEN = 0, OPEN = 1, ANSWERED = 2, MISSED = 3, SECOND = 6;
+}
+
 namespace PapertalkCGMessage {
 REQUEST(17096, CG_PAPER_TALK_PANEL);
 REQUEST(17100, CG_PAPER_TALK_ANSWER_END);
@@ -89,7 +98,7 @@ REQUEST(17099, CG_PAPER_TALK_RECORD_PANEL, i32 session);
 }  // namespace PapertalkCGMessage
 
 namespace PapertalkGCMessage {
-// state: 0 waiting, 1 the first half, 2 the second.
+// state: QuizPhase.
 // Provisional: which of the ten numbers is which, and which of the three texts is the date.
 REPLY(17106, GC_PAPER_TALK_PANEL, i8 isAnswering, i32 state, i32 countDown, i32 firstIsAnswered,
       i32 secondIsAnswered, i32 goldAnswerCost, i32 totalTime, Text answerDate, Text firstPeriod,

@@ -4,6 +4,10 @@
 
 namespace game {
 
+namespace SentimentReward {
+inline constexpr i32 REWARD_STATE_NO_REWARD = 0, REWARD_STATE_CAN_RECIEVE = 1, REWARD_STATE_RECIEVED = 2;
+}
+
 namespace PeoplesentimentCGMessage {
 // Provisional: all widths, as the messages of the map and of the bag have them.
 REQUEST(17944, CG_PEOPLESENTIMENT_CHALLENGE, i32 cityId);
@@ -14,7 +18,7 @@ REQUEST(17948, CG_PEOPLE_SENTIMENT_USE_ITEM, i16 bagId, i16 index);
 }  // namespace PeoplesentimentCGMessage
 
 namespace PeoplesentimentGCMessage {
-// state: 0 not done, 1 claimable, 2 claimed.
+// state: SentimentReward.
 // Provisional: the names in all four; only the widths are known.
 REPLY(17949, GC_PEOPLE_SENTIMENT_REWARD_PANEL, List<BonusInfoData> b, Markup desc, i32 city, i32 state,
       Extra extraInfo);

@@ -1,5 +1,6 @@
 #pragma once
 #include "game/net/family.h"
+#include "game/net/states.h"
 
 namespace game {
 
@@ -10,7 +11,7 @@ struct PersonalTaskInfoMsgData {
   i32 taskType = 0;
   Text completionConditions;
   Text completionSchedule;
-  i32 taskState = 0;  // Provisional: 0 ahead, 1 claimable, else claimed, as most rewards
+  i32 taskState = 0;  // Provisional: RewardState
   List<BonusInfoData> rewards;
   Extra extraInfo;
   FIELDS(taskId, taskName, taskDes, taskType, completionConditions, completionSchedule, taskState, rewards,

@@ -1,20 +1,31 @@
 // The programme for players who return.
 #pragma once
 #include "game/net/family.h"
+#include "game/net/states.h"
 
 namespace game {
+
+// Provisional: it is only known that the first day in state 2 is shown first, and then the first in state 3.
+namespace ComeBackState {
+inline constexpr i32 CLAIMED = 1, CLAIMABLE = 2, AHEAD = 3;
+}
 
 struct PlayerComeBackBonusData {
   i32 day = 0;
   List<BonusInfoData> bonus;
-  i32 bonusState = 0;
+  i32 bonusState = 0;  // ComeBackState
   Extra extraInfo;
   FIELDS(day, bonus, bonusState, extraInfo)
 };
 
+// Any other reward was claimed, too.
+namespace ActivationState {
+inline constexpr i32 CLAIMABLE = 1, AHEAD = 2, CLAIMED = 3;
+}
+
 struct PlayerComeBackActivationInfoMsgData {
   i32 rewardId = 0;
-  i32 rewardState = 0;  // 1 claimable, 2 ahead, else claimed
+  i32 rewardState = 0;  // ActivationState
   i32 activationTarget = 0;
   List<BonusInfoData> reward;
   i32 percent = 0;
@@ -30,7 +41,7 @@ struct PlayerComeBackTaskInfoMsgData {
   Text taskSchedule;
   i32 activation = 0;
   i32 comeBackCoin = 0;
-  i32 taskState = 0;
+  i32 taskState = 0;  // TaskState
   Extra extraInfo;
   FIELDS(taskId, taskName, taskDes, taskTarget, taskSchedule, activation, comeBackCoin, taskState, extraInfo)
 };

@@ -1,6 +1,7 @@
 #pragma once
 #include "game/net/family.h"
 #include "game/net/message/battle.h"
+#include "game/net/states.h"
 
 namespace game {
 
@@ -33,7 +34,7 @@ struct AchievementData {
   i32 achievementId = 0;
   Text bonusTarget;
   List<BonusInfoData> bonuses;
-  i16 state = 0;
+  i16 state = 0;  // Provisional: RewardState
   Extra extraInfo;
   FIELDS(achievementId, bonusTarget, bonuses, state, extraInfo)
 };

@@ -11,11 +11,16 @@ struct KingRewardModelData {
   FIELDS(rewardID, rewardName, leftTimeInSeconds, extraInfo)
 };
 
+// Provisional.
+namespace GiftStatus {
+inline constexpr i16 WAITING = 0, TAKEN = 1;
+}
+
 struct PrizeInfoData {
   Text id;
   Text title;
   Markup prizeDesc;
-  i16 status = 0;
+  i16 status = 0;  // GiftStatus
   Extra extraInfo;
   FIELDS(id, title, prizeDesc, status, extraInfo)
 };
@@ -41,6 +46,7 @@ REPLY(4430, GC_GET_KING_REWARD_RESULT, Text rewardID, Extra extraInfo);
 REPLY(4431, GC_KING_REWARDS, Text kingName, i32 kingIcon, List<KingRewardModelData> rewards, Extra extraInfo);
 // Provisional: the names in these four.
 REPLY(4425, GC_PRIZE_LIST, List<PrizeInfoData> prizes, Extra extraInfo);
+// status: GiftStatus; any other than TAKEN is a refusal.
 REPLY(4427, GC_GET_PRIZE, Text id, i16 status, Extra extraInfo);
 REPLY(4434, GC_TENCENT_PRIZE_LIST, i8 isVip, i16 vipLevel, i8 isYearVip, i8 dailyReceived, i8 yearReceived,
       i8 newbieReceived, List<TencentPrizeModelData> prizes, TencentPrizeModelData yearPrize,

@@ -1,5 +1,6 @@
 #pragma once
 #include "game/net/family.h"
+#include "game/net/states.h"
 
 namespace game {
 
@@ -12,12 +13,12 @@ struct PrizePoolBonusData {
 };
 
 namespace PrizepoolCGMessage {
-// Provisional: the widths, as those of the wheels. Option 1 draws, 2 claims.
+// Provisional: the widths, as those of the wheels. option: DrawOption.
 REQUEST(16037, CG_PRIZE_POOL, i32 intentionId, i8 option);
 }  // namespace PrizepoolCGMessage
 
 namespace PrizepoolGCMessage {
-// state: 1 ready, 2 just drawn, 3 a prize waits.
+// state: DrawPhase.
 REPLY(16036, GC_PRIZE_POOL_PANEL, i32 intentionId, i32 countDown, List<PrizePoolBonusData> rewards,
       i32 leftCoin, i32 coinCost, i32 prizeIndex, i8 state, Extra extraInfo);
 }  // namespace PrizepoolGCMessage

@@ -1,6 +1,7 @@
 // The lantern festival.
 #pragma once
 #include "game/net/family.h"
+#include "game/net/states.h"
 
 namespace game {
 
@@ -16,18 +17,23 @@ struct PTTQScheduleInfoMsgData {
 struct PTTQScheduleRewardInfoMsgData {
   i32 rewardId = 0;
   i32 targetSchedule = 0;
-  i32 rewardState = 0;  // 0 ahead, 1 claimable, 2 claimed
+  i32 rewardState = 0;  // RewardState
   List<BonusInfoData> bonusInfos;
   Markup itemDes;
   Extra extraInfo;
   FIELDS(rewardId, targetSchedule, rewardState, bonusInfos, itemDes, extraInfo)
 };
 
+// Any other article is not limited.
+namespace ExchangeLimit {
+inline constexpr i32 DAILY = 1, EVENT = 2;
+}
+
 struct PTTQShopRewardsMsgData {
   i32 id = 0;
   Text name;
   i32 price = 0;
-  i32 exchangeLimitType = 0;  // 1 for each day, 2 for the whole event, else none
+  i32 exchangeLimitType = 0;  // ExchangeLimit
   i32 exchangeCount = 0;
   i32 dayExchangeQuantityLimit = 0;
   i32 exchangeQuantityLimit = 0;

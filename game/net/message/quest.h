@@ -16,9 +16,13 @@ struct QuestInfoData {
   FIELDS(questID, title, description, bonuses, guideParameters, isNewbie, newbieID, newbieSteps, extraInfo)
 };
 
+namespace QuestType {
+inline constexpr i16 MAIN_QUESTS = 1;
+}
+
 namespace QuestCGMessage {
 REQUEST(3301, CG_RECEIVE_QUEST_BONUS, i32 questID);
-REQUEST(3302, CG_REQUEST_QUEST_LIST, i16 questType);  // 1: the main quests
+REQUEST(3302, CG_REQUEST_QUEST_LIST, i16 questType);  // QuestType
 }  // namespace QuestCGMessage
 
 namespace QuestGCMessage {

@@ -3,6 +3,10 @@
 
 namespace game {
 
+namespace EventType {
+inline constexpr i32 CHOICE = 1, DONATION = 2, AWARD = 3, BATTLE = 4;
+}
+
 // Something that happens at a city of the home map for a while.
 struct EventInfoData {
   i32 eventId = 0;
@@ -11,7 +15,7 @@ struct EventInfoData {
   i32 eventIcon = 0;        // 1001 award, 1002 battle, 1003 choice, 1004 donation
   i32 eventFinishTime = 0;  // seconds left
   Text eventName;
-  i32 eventType = 0;  // 1 choice, 2 donation, 3 award, 4 battle
+  i32 eventType = 0;  // EventType
   Text bonusAName;
   List<i32> bonusAParms;
   Text bonusBName;

@@ -48,10 +48,14 @@ struct HeroSuccessCountData {
   FIELDS(headIconId, name, quality, level, successCount, extraInfo)
 };
 
+namespace CommonRankType {
+inline constexpr i16 CITIES_ATTACKED = 0, LORDS_BEATEN = 1;
+}
+
 namespace RankCGMessage {
 REQUEST(7175, CG_REQUEST_OFFICIAL_RANK);
 REQUEST(7174, CG_REQUEST_KILL_RANK);
-// Provisional: widths as in the answers. rankType: 0 attacks on cities, 1 players beaten.
+// Provisional: widths as in the answers. rankType: CommonRankType.
 REQUEST(7181, CG_REQUEST_COMMON_RANK, i16 rankType);
 REQUEST(7183, CG_RECEIVE_COMMON_RANK_BONUS, i16 rankType);
 REQUEST(7172, CG_RECEIVE_KILL_CHEST_BONUS);

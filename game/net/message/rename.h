@@ -19,11 +19,15 @@ struct RenameRecordToClientModelData {
   FIELDS(countryId, changeTime, previousName, afterName, extraInfo)
 };
 
+namespace RenamePayment {
+inline constexpr i32 WITH_CARD = 1, WITH_GOLD = 2;
+}
+
 namespace RenameCGMessage {
 // Provisional: the arguments stand in the order of their callers, with the widths that the answers give them.
 REQUEST(17627, CG_RENAME_EDIT_NAME);
 REQUEST(17634, CG_RENAME_VERIFY_NEWNAME, Text name);
-// Paid with a card (1) or gold (2).
+// costType: RenamePayment.
 REQUEST(17626, CG_RENAME_DECIDE, i32 costType, Text name);
 REQUEST(17628, CG_RENAME_FORMERNAME, Text roleId);
 REQUEST(17629, CG_RENAME_RECORD);

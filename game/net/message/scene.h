@@ -3,6 +3,11 @@
 
 namespace game {
 
+// The main stages are joined by the progress arrow. The extraInfo of a resource stage is JSON.
+namespace RaidType {
+inline constexpr i16 MAIN = 1, RESOURCE = 3;
+}
+
 // A battle on the map of a campaign chapter.
 struct RaidInfoData {
   Text raidName;
@@ -13,13 +18,13 @@ struct RaidInfoData {
   i16 unlockLevel = 0;
   i32 raidIcon = 0;
   i32 outputIcon = 0;  // above 0: the currency that it yields
-  i16 raidType = 0;    // kind 1 is joined by the progress arrow
+  i16 raidType = 0;    // RaidType
   i16 positionX = 0;
   i16 positionY = 0;
   i16 difficulty = 0;
   i32 dropHeroHeadIcon = 0;
   i16 percentage = 0;
-  Extra extraInfo;  // kind 3: JSON
+  Extra extraInfo;
   FIELDS(raidName, raidID, previousRaidID, finished, unlocked, unlockLevel, raidIcon, outputIcon, raidType,
          positionX, positionY, difficulty, dropHeroHeadIcon, percentage, extraInfo)
 };

@@ -1,6 +1,7 @@
 // The colour gift.
 #pragma once
 #include "game/net/family.h"
+#include "game/net/states.h"
 
 namespace game {
 
@@ -17,7 +18,7 @@ struct STBonusInfoData {
 struct STBoxData {
   i32 boxId = 0;
   i32 drawNum = 0;  // the draws that reach it
-  i32 state = 0;
+  i32 state = 0;    // RewardState
   Extra extraInfo;
   FIELDS(boxId, drawNum, state, extraInfo)
 };
@@ -59,7 +60,7 @@ REQUEST(18639, CG_SECRET_TREASURE_EXCHANGE_PANEL);
 REQUEST(18635, CG_SECRET_TREASURE_RECEIVE_BONUS, i32 intentionId);
 REQUEST(18636, CG_SECRET_TREASURE_BOX_SHOW, i32 boxId);
 REQUEST(18638, CG_SECRET_TREASURE_BOX_REWARD, i32 boxId);
-REQUEST(18641, CG_SECRET_TREASURE_EXCHANGE_PRODUCT, i32 option, i32 exchangeBonusID);  // 1 once, 2 ten times
+REQUEST(18641, CG_SECRET_TREASURE_EXCHANGE_PRODUCT, i32 option, i32 exchangeBonusID);  // ExchangeOption
 }  // namespace SecrettreasureCGMessage
 
 namespace SecrettreasureGCMessage {

@@ -1,5 +1,6 @@
 #pragma once
 #include "game/net/family.h"
+#include "game/net/states.h"
 
 namespace game {
 
@@ -45,6 +46,7 @@ namespace SevenstarswishGCMessage {
 REPLY(14754, GC_SEVEN_STARS_WISH_PANEL, i32 intentionId, i32 consumeGold, i32 wishSpot, i32 wishSigil,
       i32 fate, i32 countDown, List<SevenStarData> sevenStars, i32 lastStarId,
       List<WishSpotLevelData> wishSpotLevels, Markup prompt, i32 rewardState, Extra extraInfo);
+// rewardState: RewardState.
 REPLY(14756, GC_SEVEN_STARS_WISH_RESULT, i32 starId, i32 rewardState, i32 wishSigil, i32 fate,
       Extra extraInfo);
 REPLY(14758, GC_SEVEN_STARS_WISH_EXCHANGE_PANEL, i32 intentionId, i32 wishSigil, i32 fate,

@@ -1,6 +1,7 @@
 // The grand ceremony.
 #pragma once
 #include "game/net/message/charge.h"
+#include "game/net/states.h"
 
 namespace game {
 
@@ -15,7 +16,7 @@ struct ShengDianRewardInfoMsgData {
 
 struct ShengDianBuyTicketInfoMsgData {
   i32 buyType = 0;
-  i32 buyTicketType = 0;  // 1: for gold; else for money
+  i32 buyTicketType = 0;  // PaidWith
   i32 cost = 0;
   i32 ticketCount = 0;
   List<BonusInfoData> bonusInfos;

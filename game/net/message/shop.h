@@ -20,13 +20,17 @@ struct ShopOpenLevelData {
   FIELDS(roleLevel, rarity, extraInfo)
 };
 
+namespace ShopItemType {
+inline constexpr i8 PRODUCT_TYPE_MATERIAL = 0, PRODUCT_TYPE_ITEM = 1;
+}
+
 // An offer of the peddler.
 struct HuolangItemData {
   i32 index = 0;
   i16 currency = 0;
   Text icon;
   i32 count = 0;
-  i8 shopItemType = 0;  // 0 a material, 1 an item
+  i8 shopItemType = 0;  // ShopItemType
   i32 shopItemId = 0;
   i32 price = 0;
   i8 soldOut = 0;

@@ -1,5 +1,6 @@
 #pragma once
 #include "game/net/message/item.h"
+#include "game/net/states.h"
 
 namespace game {
 
@@ -30,7 +31,7 @@ struct SkinSpectrumRewardInfoMsgData {
   i32 rewardId = 0;
   i32 activeCount = 0;  // skins needed
   List<BonusInfoData> rewards;
-  i32 rewardState = 0;  // 1: to be claimed
+  i32 rewardState = 0;  // RewardState
   Extra extraInfo;
   FIELDS(rewardId, activeCount, rewards, rewardState, extraInfo)
 };

@@ -3,12 +3,16 @@
 
 namespace game {
 
+namespace SoulContractsNode {
+inline constexpr i32 PLAIN_NODE = 1, KEY_NODE = 2;
+}
+
 struct SoulContractsNodeInfoData {
   i32 nodeId = 0;
   Text nodeName;
   i8 nodeOpen = 0;
   Markup nodeDetail;
-  i32 nodeType = 0;
+  i32 nodeType = 0;  // SoulContractsNode
   Extra extraInfo;
   FIELDS(nodeId, nodeName, nodeOpen, nodeDetail, nodeType, extraInfo)
 };

@@ -3,11 +3,16 @@
 
 namespace game {
 
+// READY: it can be opened.
+namespace WeaponPlace {
+inline constexpr i32 LOCKED = 0, READY = 1, OPEN = 2;
+}
+
 // A place of the collection.
 struct SuWeaponModelData {
   i32 id = 0;
   Text name;
-  i32 status = 0;  // 2: open
+  i32 status = 0;  // WeaponPlace
   i32 equipStatus = 0;
   Text weaponName;
   Text icon;
@@ -39,7 +44,7 @@ REQUEST(13188, CG_SU_WEAPON_OPEN);
 REQUEST(13189, CG_SU_WEAPON_UNEQUIP, i32 bagIndex);
 REQUEST(13190, CG_SU_WEAPON_UPSTAR, i32 bagIndex);
 REQUEST(13191, CG_SU_WEAPON_WAKEUP, i32 bagIndex);
-// The step: 1 a star, 2 awaken, 3 break through, 4 reincarnate, 5 hallow, 0 none.
+// enhanceType: WeaponStep.
 REQUEST(13192, CG_SU_WEAPON_ENHANCE_NOTICE, i32 enhanceType, i32 bagIndex);
 REQUEST(13194, CG_REQ_SELL_SUWEAPON, i32 sellType, i32 index, i32 sellCount);
 REQUEST(13195, CG_SU_WEAPON_CONDITION_LIST);

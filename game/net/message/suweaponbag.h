@@ -10,6 +10,16 @@ struct SuWeaponBaseEffectModelData {
   FIELDS(key, value, extraInfo)
 };
 
+// What a weapon grows by next. The steps to the four stages follow.
+namespace WeaponStep {
+inline constexpr i32 NO_STEP = 0, STAR_STEP = 1;
+}
+
+// The stages of a superior weapon, and of the hero to whom it belongs.
+namespace WeaponStage {
+inline constexpr i32 BASE = 0, AWAKENED = 1, BROKEN = 2, REINCARNATED = 3, HALLOWED = 4;
+}
+
 // A superior weapon of the player.
 struct SuWeaponItemData {
   i32 suWeaponItemID = 0;  // the weaponId of its sheet
@@ -21,7 +31,7 @@ struct SuWeaponItemData {
   i8 canSell = 0;
   i32 sellType = 0;
   i32 sellValue = 0;
-  i8 suWeaponIsWeaked = 0;  // 0 not awakened, 1 awakened, 2 broken, 3 reincarnated, 4 hallowed
+  i8 suWeaponIsWeaked = 0;  // WeaponStage
   List<BonusInfoData> upStarCostBonus;
   List<BonusInfoData> wakeCostBonus;
   Markup relationHeroAddDscUnWeaked;

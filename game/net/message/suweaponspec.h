@@ -13,9 +13,13 @@ struct SuWeaponFragmentItemsData {
   FIELDS(fragmentName, fragmentIcon, relationshipHero, rarityId, extraInfo)
 };
 
+namespace FragmentDraw {
+inline constexpr i32 FREE = 1, FOR_CHARMS = 2, ONE_FOR_GOLD = 3, TEN_FOR_GOLD = 4;
+}
+
 namespace SuweaponspecCGMessage {
 REQUEST(13237, CG_REQ_WEAPON_SPECTRUM_PANEL);
-REQUEST(13239, CG_REQ_FRAGMENT_EXTRACT, i32 extractType);  // 1 free, 2 for charms, 3 one for gold, 4 ten
+REQUEST(13239, CG_REQ_FRAGMENT_EXTRACT, i32 extractType);  // FragmentDraw
 REQUEST(13241, CG_REQ_FRAGMENT_EXTRACT_AUTO_SELL, i32 extractType, i32 autoSellType);
 }  // namespace SuweaponspecCGMessage
 

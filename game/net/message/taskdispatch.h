@@ -4,9 +4,13 @@
 
 namespace game {
 
+namespace DispatchCondition {
+inline constexpr i32 REQUIREMENT = 1, SPECIAL_REQUIREMENT = 2;
+}
+
 struct DispatchTaskConditionInfoData {
   i32 conditionId = 0;
-  i32 conditionCategory = 0;  // 1 a requirement, 2 a special one
+  i32 conditionCategory = 0;  // DispatchCondition
   i32 conditionType = 0;
   Markup conditionDes;
   Markup specialEffectDes;

@@ -3,12 +3,16 @@
 
 namespace game {
 
+namespace TitleState {
+inline constexpr i32 WORN = 1, OWNED = 2, NOT_OWNED = 3;
+}
+
 struct TitleInfoMsgData {
   i32 titleId = 0;
   Text titleIcon;
   Text titleDesc;
   Text titleGetDesc;
-  i32 titleState = 0;  // 1 worn, 2 owned, 3 not owned
+  i32 titleState = 0;  // TitleState
   i32 leftTime = 0;    // seconds
   i32 duration = 0;    // hours
   Extra extraInfo;

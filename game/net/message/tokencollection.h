@@ -1,5 +1,6 @@
 #pragma once
 #include "game/net/family.h"
+#include "game/net/states.h"
 
 namespace game {
 
@@ -30,8 +31,8 @@ struct TokenCollectionOwnBonusInfoData {
 };
 
 namespace TokencollectionCGMessage {
-// Provisional: all widths, as the answers and the wheels' requests carry the same values. Option 1 draws, 2
-// claims.
+// Provisional: all widths, as the answers and the wheels' requests carry the same values. option:
+// DrawOption.
 REQUEST(16885, CG_TOKEN_COLLECTION_SNATCH_TREASURE, i32 intentionId, i8 option, i8 ten);
 REQUEST(16886, CG_TOKEN_COLLECTION_CHOOSE_BONUS_PANEL, i32 intentionId);
 REQUEST(16888, CG_TOKEN_COLLECTION_CHOOSE_BONUS, i32 intentionId, i32 prizeTemplateId);
@@ -40,7 +41,7 @@ REQUEST(16891, CG_TOKEN_COLLECTION_TEN_SNATCH_TREASURE, i32 intentionId);
 }  // namespace TokencollectionCGMessage
 
 namespace TokencollectionGCMessage {
-// state: 1 ready, 2 just drawn, 3 a prize waits. prizeIndex 9 is the centre.
+// state: DrawPhase. prizeIndex 9 is the centre.
 // Provisional: the order of the seven integers behind state.
 REPLY(16884, GC_TOKEN_COLLECTION_PANEL, i32 intentionId, i8 state, i32 prizeIndex,
       List<TokenCollectionBonusData> rewardDetails, i32 countDown, List<TokenCollectionTaskInfoData> taskList,

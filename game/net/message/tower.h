@@ -11,6 +11,10 @@ struct SimpleBonusInfoData {
   FIELDS(bonusType, bonusDesc, extraInfo)
 };
 
+namespace BarrierState {
+inline constexpr i8 LIT = 2;
+}
+
 namespace TowerCGMessage {
 REQUEST(9802, CG_TOWER);
 REQUEST(9804, CG_ALTER_TOWER_FLOOR, i8 floor);
@@ -26,6 +30,7 @@ REQUEST(9815, CG_SWEEP_ELITE_TOWER_BARRIER, i8 batch);
 
 namespace TowerGCMessage {
 // Floors from 11 up are the elite tower's. extraInfo: "TowerType", "resetNum".
+// barrierState: BarrierState.
 REPLY(9803, GC_TOWER, i8 topFloor, i8 curFloor, i8 curBarrier, List<i8> barrierState, Extra extraInfo);
 REPLY(9806, GC_TOWER_BARRIER, i8 floor, i8 barrier, Text enemy, i16 powerMax, i16 power, i16 powerBuyLeft,
       i8 canSweep, List<SimpleBonusInfoData> challengePrize, List<SimpleBonusInfoData> sweepPrize,

@@ -1,6 +1,7 @@
 // The themed event: gears, the dice board, its shop and the wish pool.
 #pragma once
 #include "game/net/family.h"
+#include "game/net/states.h"
 
 namespace game {
 
@@ -16,7 +17,7 @@ struct TreasureRaiderGearRewardInfoMsgData {
   Text name;
   Text target;
   Text progress;
-  i32 rewardState = 0;  // 1: claimable
+  i32 rewardState = 0;  // RewardState
   List<BonusInfoData> bonusInfos;
   Extra extraInfo;
   FIELDS(id, name, target, progress, rewardState, bonusInfos, extraInfo)
@@ -35,7 +36,7 @@ struct TreasureRaiderPointInfoMsgData {
 struct TreasureRaiderLapInfoMsgData {
   i32 id = 0;
   Text lap;
-  i32 rewardState = 0;
+  i32 rewardState = 0;  // RewardState
   i8 fateDice = 0;
   List<BonusInfoData> bonusInfos;
   i32 fateDiceReward = 0;
@@ -73,6 +74,11 @@ struct TreasureRaiderWishRewardInfoMsgData {
   FIELDS(id, received, bonusInfos, extraInfo)
 };
 
+// "activityState" in the extraInfo of the panels.
+namespace ThemedEventState {
+inline constexpr i32 RUNNING = 1, ONLY_CLAIMS = 3;
+}
+
 namespace TreasureraiderCGMessage {
 REQUEST(19805, CG_TREASURE_RAIDER_PANEL);
 REQUEST(19801, CG_TREASURE_RAIDER_GEAR_PANEL);
@@ -89,6 +95,14 @@ REQUEST(19808, CG_TREASURE_RAIDER_ROLL_FATE_DICE, i32 face);
 REQUEST(19810, CG_TREASURE_RAIDER_SHOP_EXCHANGE, i32 id);
 }  // namespace TreasureraiderCGMessage
 
+namespace DiceType {
+inline constexpr i32 ORDINARY = 1, FATE = 2;
+}
+
+namespace WishPoolState {
+inline constexpr i32 COUNTS_DOWN = 1, OPEN = 2, WAITS = 3;
+}
+
 namespace TreasureraiderGCMessage {
 REPLY(19806, GC_TREASURE_RAIDER_PANEL, i32 leftTime, i32 heroImg,
       List<TreasureRaiderActivityInfoMsgData> acitvityList, Extra extraInfo);
@@ -99,7 +113,7 @@ REPLY(19800, GC_TREASURE_RAIDER_DICE_PANEL, i32 leftTime, i32 fateDiceCount, i32
       i32 diceBuyCount, i32 diceBuyCLimit, i32 alapScore, i8 shopOpen, i32 nowPointId, i32 nowLap,
       List<TreasureRaiderPointInfoMsgData> pointInfos, List<TreasureRaiderLapInfoMsgData> lapInfos,
       Extra extraInfo);
-// diceType 2: a die of fate.
+// diceType: DiceType.
 REPLY(19809, GC_TREASURE_RAIDER_ROLL_DICE_RESULT, i32 diceType, i32 addScore,
       List<TreasureRaiderDiceResultMsgData> diceResults, Extra extraInfo);
 REPLY(19812, GC_TREASURE_RAIDER_SHOP_PANEL, i32 score, List<TreasureRaiderShopRewardsMsgData> rewards,

@@ -1,8 +1,13 @@
 // The heroes and skins that only a VIP level gives.
 #pragma once
 #include "game/net/family.h"
+#include "game/net/states.h"
 
 namespace game {
+
+namespace VipRewardType {
+inline constexpr i32 HERO = 1, SKIN = 2;
+}
 
 namespace VipCGMessage {
 // Provisional: the width of the level in all four, as the answer carries it.
@@ -15,7 +20,7 @@ REQUEST(17684, CG_CHONGZHI_EXTRA_ICON, i32 vipLevel);
 namespace VipGCMessage {
 REPLY(17682, GC_CHONGZHI_EXTRA_HERO_DESC, Markup armyType, Markup terrainTactical, Markup terrainTalent,
       Markup tactics, Markup heroTalent, Extra extraInfo);
-// rewardType: 1 a hero, 2 a skin. rewardState: 0 ahead, 1 claimable, 2 claimed.
+// rewardType: VipRewardType. rewardState: RewardState.
 REPLY(17683, GC_CHONGZHI_EXTRA_PANEL, i32 imageId, Text name, Text skinDesc, i32 strategy, i32 forceValue,
       i32 commanderValue, i32 rewardType, Text replaceReward, i32 rewardState, i32 activateLevel,
       Extra extraInfo);

@@ -1,5 +1,6 @@
 #pragma once
 #include "game/net/message/charge.h"
+#include "game/net/states.h"
 
 namespace game {
 
@@ -10,7 +11,7 @@ struct WeeklyCardData {
   i32 expMultiplier = 0;
   List<BonusInfoData> bonusInfos;
   i8 bonusCanReceive = 0;
-  i32 buyType = 0;  // 1 for gold, 2 for money
+  i32 buyType = 0;  // PaidWith
   i32 cost = 0;
   i32 endTime = 0;  // days left
   FIELDS(active, expLimit, useExpLimit, expMultiplier, bonusInfos, bonusCanReceive, buyType, cost, endTime)

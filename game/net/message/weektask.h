@@ -1,5 +1,6 @@
 #pragma once
 #include "game/net/family.h"
+#include "game/net/states.h"
 
 namespace game {
 
@@ -7,7 +8,7 @@ struct WeekTaskScoreRewardInfoMsgData {
   i32 rewardId = 0;
   Text rewardDes;
   List<BonusInfoData> rewards;
-  i32 rewardState = 0;  // Provisional: 0 ahead, 1 claimable, else claimed, as most rewards
+  i32 rewardState = 0;  // Provisional: RewardState
   i32 needScore = 0;
   Extra extraInfo;
   FIELDS(rewardId, rewardDes, rewards, rewardState, needScore, extraInfo)
@@ -20,7 +21,7 @@ struct WeekTaskInfoMsgData {
   i32 taskType = 0;
   Text completionConditions;
   Text completionSchedule;
-  i32 taskState = 0;  // Provisional: as rewardState
+  i32 taskState = 0;  // Provisional: RewardState
   List<BonusInfoData> rewards;
   i32 score = 0;
   i32 nowStage = 0;

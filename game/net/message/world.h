@@ -3,6 +3,11 @@
 
 namespace game {
 
+// Only who holds the city sees it. With any other number everybody does.
+namespace BuffVisibility {
+inline constexpr i8 BY_HOLDER = 2;
+}
+
 // A stratagem or another boon that lies on a city.
 struct BuffInfoData {
   i32 buffTmplId = 0;
@@ -10,7 +15,7 @@ struct BuffInfoData {
   i32 icon = 0;
   Text desc;
   i32 leftTime = 0;  // seconds
-  i8 visible = 0;    // 0 and 1: to everybody, 2: by who holds the city
+  i8 visible = 0;    // BuffVisibility
   Extra extraInfo;
   FIELDS(buffTmplId, name, icon, desc, leftTime, visible, extraInfo)
 };
@@ -53,8 +58,13 @@ struct BattleCityTroopInfoData {
   FIELDS(country, heros, extraInfo)
 };
 
+// A timed one ends with its countdown.
+namespace SentimentEvent {
+inline constexpr i32 NEEDS_A_HERO = 1, TIMED = 2;
+}
+
 struct PeopleSentimentCityInfoData {
-  i32 eventType = 0;  // 2 ends with its countdown
+  i32 eventType = 0;  // SentimentEvent
   i32 cityId = 0;
   i32 countDown = 0;  // seconds
   i32 rewardState = 0;
@@ -94,6 +104,24 @@ struct AlianceExpNoticeData {
   Extra extraInfo;
   FIELDS(atkCountryId, defCountryId, expNotice, expNoticeColor, extraInfo)
 };
+
+// At the end of the countdown the ghost soldiers come; in a higher state they leave.
+namespace GhostState {
+inline constexpr i32 COMING = 1;
+}
+
+// What the countries at the borders agreed upon: the weak ones are allied, or the strong ones contend.
+namespace AllianceType {
+inline constexpr i8 WEAK_ALLY = 1, STRONG_CONTEND = 2;
+}
+
+namespace HangupType {
+inline constexpr i8 ATTACK = 1, DEFENCE = 2;
+}
+
+namespace HangupState {
+inline constexpr i8 RUNNING = 1, STOPPED = 2, ASSISTANT_RUNNING = 3, ASSISTANT_STOPPED = 4;
+}
 
 namespace WorldCGMessage {
 REQUEST(6960, CG_ENTER_WORLD);
@@ -136,17 +164,21 @@ REPLY(6974, GC_WORLD_CITY_EXTRA_INFO, i16 cityID, i32 output, List<BattleCityTro
 // Provisional: the names, which nobody reads.
 REPLY(6977, GC_WORLD_CITY_INFO, i32 weiCities, i32 shuCities, i32 wuCities, i32 weiOutput, i32 shuOutput,
       i32 wuOutput, Extra extraInfo);
+// allianceType, here and below: AllianceType.
 REPLY(6984, GC_ALLIANCE_INFO, Text desc, i8 allianceType, Extra extraInfo);
 REPLY(6979, GC_GUARDS_REFRESH_TIME, i16 countryLevel, i32 timeLeft, Extra extraInfo);
 REPLY(6990, GC_ALLIANCE_NOTICE, i8 allianceType, List<i32> weakCountries, List<i32> strongCountries,
       List<AlianceExpNoticeData> expNotice, Text reason, Text atkNotice, Extra extraInfo);
 REPLY(6985, GC_COUNTRY_HELP_DESC, List<Markup> desc, Extra extraInfo);
 // Provisional: which value is which, and that extraInfo holds "assistTime" and "wangchao".
+// hangUptype: HangupType.
 REPLY(11807, GC_AUTO_HANGUP_PANEL_INFO, i32 goalCityId, i8 hangUptype, i8 cross, i32 leftSec,
       List<i32> heroIds, Text killCount, i32 exp, i8 isAutoAssist, Extra extraInfo);
 // Provisional: the second byte tells the cross-server map, "wangchao" in extraInfo the dynasty map.
+// state: HangupState.
 REPLY(11808, GC_HANGUP_STATE, i8 state, i8 cross, Extra extraInfo);
 // Provisional: the order of the two numbers, in both.
+// state: GhostState.
 REPLY(6987, GC_YIN_BING_JIE_DAO_CITY_STATE, i32 state, List<i32> cityIds, i32 time, Extra extraInfo);
 REPLY(6988, GC_HAN_STOREHOUSE_CITY_STATE, i32 cityId, i32 countDown, Extra extraInfo);
 REPLY(17951, GC_PEOPLE_SENTIMENT_CITY_STATE, List<PeopleSentimentCityInfoData> events, Extra extraInfo);

@@ -3,8 +3,12 @@
 
 namespace game {
 
+namespace BossCountdown {
+inline constexpr i32 NONE = 0, UNTIL_HE_COMES = 1, UNTIL_HE_LEAVES = 2;
+}
+
 struct WorldBossDetailInfoData {
-  i32 state = 0;  // 0: no countdown
+  i32 state = 0;  // BossCountdown
   Text desc;
   i32 leftTime = 0;      // milliseconds
   i32 leftProgress = 0;  // of the boss, 0 to 100
@@ -34,6 +38,10 @@ struct WorldBossRankInfoData {
   FIELDS(rank, country, name, killNum, extraInfo)
 };
 
+namespace BossOnMap {
+inline constexpr i32 COMES = 0, STAYS = 1, GONE = 2;
+}
+
 namespace WorldbossCGMessage {
 REQUEST(18527, CG_WORLD_BOSS_PANLE);
 REQUEST(18529, CG_WORLD_BOSS_RANK_PANLE);
@@ -49,6 +57,7 @@ REPLY(18530, GC_WORLD_BOSS_RANK_PANLE, List<WorldBossRankInfoData> ranks, WorldB
       Extra extraInfo);
 // Provisional: the names in these three.
 REPLY(18531, GC_SCREEN_BROADCAST, i8 bossSkill, i32 cityId, Text text, Extra extraInfo);
+// state: BossOnMap.
 REPLY(18532, GC_CITY_STATE, i32 cityId, i32 state, i32 leftTime, Extra extraInfo);
 REPLY(18535, GC_WORLD_BOSS_GET_REWARD, i8 result, Extra extraInfo);
 }  // namespace WorldbossGCMessage

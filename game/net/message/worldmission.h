@@ -3,20 +3,29 @@
 
 namespace game {
 
+namespace WorldMissionState {
+inline constexpr i32 LOCKED = 0, IN_PROGRESS = 1, CLAIMABLE = 2, CLAIMED = 3;
+}
+
 struct WmMenuMsgModelData {
   i32 id = 0;
   Text name;
   i32 icon = 0;
-  i32 state = 0;  // 2 claimable, 3 claimed
+  i32 state = 0;  // WorldMissionState
   Extra extraInfo;
   FIELDS(id, name, icon, state, extraInfo)
 };
+
+// Provisional: in any other state the country holds the city.
+namespace GoalCityState {
+inline constexpr i32 NOT_HELD = 0;
+}
 
 struct WmGoalCityMsgModelData {
   i32 cityId = 0;
   Text name;
   i32 icon = 0;
-  i32 state = 0;  // Provisional: not 0 when the country holds it
+  i32 state = 0;  // GoalCityState
   Extra extraInfo;
   FIELDS(cityId, name, icon, state, extraInfo)
 };

@@ -10,8 +10,13 @@ REQUEST(11542, CG_SELECT_TEACHER, i32 heroID);
 REQUEST(11543, CG_UPDATE_YANWU_FIELD);
 }  // namespace YanwuCGMessage
 
+// What the next level of the drill ground needs.
+namespace YanwuMap {
+inline constexpr i32 NEEDS_DRAWING = 0, CAN_BE_BUILT = 1, NONE = 2;
+}
+
 namespace YanwuGCMessage {
-// updateMap: 0 the next level needs a drawing, 1 it can be built, 2 there is none.
+// updateMap: YanwuMap.
 REPLY(11544, GC_YAN_WU_PANEL, i32 lvl, i32 todayYanWuNum, i32 freeYanWuNum, i32 morale, i32 teacherHeroId,
       i32 maxYanTimes, i32 needMorale, i32 extraExp, i8 openTeacher, i32 updateMap, i32 cost,
       i32 openTeacherLvl, List<Markup> ywHelps, List<Markup> ywUpdateHelps, i32 ywBaseExp, Extra extraInfo);

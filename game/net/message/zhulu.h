@@ -1,13 +1,19 @@
 #pragma once
 #include "game/net/message/battle.h"
+#include "game/net/states.h"
 
 namespace game {
+
+// Provisional.
+namespace ZhuLuChapter {
+inline constexpr i32 LOCKED = 0, OPEN = 1, PASSED = 2;
+}
 
 struct ZhuLuChapterModelInfoData {
   i32 id = 0;
   i32 icon = 0;
   Text name;
-  i32 state = 0;
+  i32 state = 0;  // ZhuLuChapter
   Extra extraInfo;
   FIELDS(id, icon, name, state, extraInfo)
 };
@@ -18,8 +24,8 @@ struct ZhuLuStageModelInfoData {
   i32 icon = 0;
   List<BonusInfoData> bonus;
   i32 stageState = 0;
-  i32 bonusState = 0;
-  Extra extraInfo;  // "npcName"
+  i32 bonusState = 0;  // RewardState
+  Extra extraInfo;     // "npcName"
   FIELDS(id, name, icon, bonus, stageState, bonusState, extraInfo)
 };
 
@@ -32,10 +38,19 @@ struct ZhuluHeroMsgInfoData {
   FIELDS(heroUUID, count, maxCount, extraInfo)
 };
 
+// OF_CHAPTER: for passing it the first time.
+namespace ZhuLuBonus {
+inline constexpr i32 OF_CHAPTER = 1, OF_STAGE = 2;
+}
+
+namespace ZhuLuPanel {
+inline constexpr i32 CLOSED = 1, OPEN = 2;
+}
+
 namespace ZhuluCGMessage {
 REQUEST(13714, CG_REQ_ZHU_LU_CHAPTER_PANEL);
 REQUEST(13721, CG_ZHULU_CHANGE_HERO_INFO);
-// Provisional: widths as in the answers. kind: 1 the chapter's first pass, 2 the stage.
+// Provisional: widths as in the answers. kind: ZhuLuBonus.
 REQUEST(13716, CG_REQ_SAVE_ZHU_LU_HERO_INFO, List<i32> heroIDs);
 REQUEST(13717, CG_REQ_ZHU_LU_STAGE_PANEL, i32 chapterId);
 REQUEST(13719, CG_ZHULU_BATTLE_INFO, i32 stageId);
@@ -48,7 +63,7 @@ namespace ZhuluGCMessage {
 REPLY(13715, GC_ZHU_LU_CHAPTER_PANEL_INFO, List<ZhuLuChapterModelInfoData> chapters, List<i32> heroIDs,
       i32 currHeroCount, i32 maxHeroCount, Extra extraInfo);
 REPLY(13723, GC_ZHULU_SAVE_HERO_SUCC, List<i32> heroIDs, Extra extraInfo);
-// panelState: 2 while the chapter's raid is open.
+// panelState: ZhuLuPanel. firstBonusesState: RewardState.
 REPLY(13718, GC_ZHU_LU_STAGE_PANEL_INFO, i32 chapterId, i32 panelState, List<BonusInfoData> firstBonuses,
       i32 firstBonusesState, i32 canResetTimes, i8 canFreeReset, List<ZhuLuStageModelInfoData> stages,
       i32 maxLevelIndex, Text nameStr, Extra extraInfo);

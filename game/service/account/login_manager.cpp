@@ -33,7 +33,6 @@
 namespace game {
 namespace {
 
-constexpr i32 CERTIFICATION_PAGE = 3;
 constexpr i64 PATIENCE = 10'000;  // milliseconds to wait for the game server's reply to a login
 
 // The owner of everything that belongs to the current login attempt. A new attempt ends it, so that two taps
@@ -403,7 +402,7 @@ void LoginManager::gotoCertificate() {
   if (!forceCertificate) haceCancelCert = true;
   model().loginModel = ServiceManager::getGlobalValueByName("realNameCheck").toText();
   if (model().loginModel.empty())
-    CommonCGMessage::CG_REQUEST_WEBURL(CERTIFICATION_PAGE);
+    CommonCGMessage::CG_REQUEST_WEBURL(WebPage::CERTIFICATION);
   else
     WindowManager::setCurrentWindow(WindowType::DIALOG_ANTI_ADDICTION);
   if (forceCertificate) certifyLater(2000);

@@ -27,7 +27,6 @@ namespace {
 using Channel::Hook;
 
 constexpr i64 LOGIN_PATIENCE = 30'000;
-constexpr i32 CUSTOMER_SERVICE_PAGE = 4;
 constexpr i32 GENERIC_PLATFORM = 20;
 
 constexpr std::string_view WITH_BILLING = "googleTw facebook fox fox2 vorizu publicvn publicth";
@@ -303,7 +302,7 @@ Text SDKManager::ysdkUserInfo() { return Channel::ask(Hook::BalanceUser).toText(
 void SDKManager::userCenter() { openPage(Hook::UserCenter); }
 void SDKManager::serviceHandler() {
   if (Channel::has(Hook::CustomerService)) return openPage(Hook::CustomerService);
-  CommonCGMessage::CG_REQUEST_WEBURL(CUSTOMER_SERVICE_PAGE);
+  CommonCGMessage::CG_REQUEST_WEBURL(WebPage::SERVICE);
 }
 void SDKManager::openKaoSetting() { openPage(Hook::Settings); }
 void SDKManager::onKaoInvateHandler() { openPage(Hook::Invite); }

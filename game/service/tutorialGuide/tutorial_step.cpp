@@ -138,18 +138,20 @@ std::map<i32, OpenFuncStep::Effect>& openEffects() {
 
 Ref<TutorialStep> TutorialStep::create(const NewbieStepInfoData& stepInfo) {
   switch (stepInfo.newbieType) {
-    case BATTLE: return make<BattleStep>(stepInfo);
-    case JUMP: return make<JumpStep>(stepInfo);
-    case POINT: return make<PointStep>(stepInfo);
-    case TALK: return make<TalkStep>(stepInfo);
-    case OPEN_FUNC: return make<OpenFuncStep>(stepInfo);
-    case CLOSE: return make<CloseStep>(stepInfo);
+    case NewbieType::BATTLE: return make<BattleStep>(stepInfo);
+    case NewbieType::JUMP: return make<JumpStep>(stepInfo);
+    case NewbieType::POINT: return make<PointStep>(stepInfo);
+    case NewbieType::TALK: return make<TalkStep>(stepInfo);
+    case NewbieType::OPEN_FUNC: return make<OpenFuncStep>(stepInfo);
+    case NewbieType::CLOSE: return make<CloseStep>(stepInfo);
     default: return nullptr;
   }
 }
 
 NewbieStepInfoData TutorialStep::getTestStep(const Text& uiName) {
-  return {.stepID = 1111111, .newbieType = POINT, .newbieParameters = {uiName, "点击", "1", "0", "1"}};
+  return {.stepID = 1111111,
+          .newbieType = NewbieType::POINT,
+          .newbieParameters = {uiName, "点击", "1", "0", "1"}};
 }
 
 TutorialStep::TutorialStep(const NewbieStepInfoData& stepInfo)
@@ -213,13 +215,13 @@ void TalkStep::hideTalker() {
 }
 
 void TalkStep::guide() {
-  constexpr i8 THE_LORD = 1, A_HERO = 2;
   const Ref<Talker> speaker = talker ? Ref<Talker>(talker.get()) : make<Talker>();
   talker = speaker.get();
   const List<Text> sentences = StringUtil::split(parameter(1), '\n');
-  const DialogueStepInfoData line{.halfBodyType = number(0) == 0 ? THE_LORD : A_HERO,
-                                  .halfBodyID = number(0),
-                                  .contents = {sentences.begin(), sentences.end()}};
+  const DialogueStepInfoData line{
+      .halfBodyType = number(0) == 0 ? HalfBodyType::THE_PLAYER : HalfBodyType::A_HERO,
+      .halfBodyID = number(0),
+      .contents = {sentences.begin(), sentences.end()}};
   auto onRead = [step = Weak<TalkStep>(this)] {
     hideTalker();
     if (step) step->end();

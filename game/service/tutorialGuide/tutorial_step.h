@@ -14,15 +14,6 @@ class Talker;
 // as completed, so that the player is never stuck.
 class TutorialStep : public Object {
  public:
-  // Provisional: the parameters of each kind.
-  enum Kind : i32 {
-    BATTLE = 1,     // battle id, type of the tactics guide shown before (empty: none)
-    JUMP = 2,       // a screen or window
-    POINT = 3,      // name of the control, tip, direction
-    TALK = 4,       // portrait (0: the lord's), one sentence per line, side
-    OPEN_FUNC = 5,  // function id, tip
-    CLOSE = 6,      // window id (0: all)
-  };
   static constexpr i64 PATIENCE = 5000;  // milliseconds to wait for a control or battle
   static constexpr i64 PAUSE =
       500;  // milliseconds before an unknown step is reported, because the server may repeat it

@@ -91,6 +91,7 @@ bool HangupMediator::checkSoldierInHangup(i32 heroId) {
 }
 
 void HangupMediator::applyState(i32 state) {
+  using namespace HangupState;
   if (state == RUNNING || state == ASSISTANT_RUNNING) model.set(model.isInHangup, true);
   if (state == ASSISTANT_STOPPED) model.set(model.isInHangup, false);
   if (state == STOPPED) doStopHangup();

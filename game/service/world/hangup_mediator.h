@@ -15,8 +15,7 @@ class HangupMediator final : public Model {
   explicit HangupMediator(WorldModel& model);
   static bool checkSoldierInHangup(i32 heroId);
 
-  enum State { RUNNING = 1, STOPPED, ASSISTANT_RUNNING, ASSISTANT_STOPPED };
-  void applyState(i32 state);  // applies the server's state; unknown states hide the map's icon
+  void applyState(i32 state);  // a HangupState; unknown ones hide the map's icon
 
   void openHangupBeginPanel(bool isattrack);  // for the model's current city
   void openHangupPanel();

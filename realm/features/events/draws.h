@@ -17,7 +17,9 @@ struct Draw {
   void land(i32 slot) { post = slot, waits = true; }
   bool claim() { return std::exchange(waits, false); }
   i8 phase(bool isNew = false) const {
-    return static_cast<i8>(!waits ? STATE_BEGIN : isNew ? STATE_RECEIVE_ANIMATE : STATE_RECEIVE);
+    return static_cast<i8>(!waits  ? DrawPhase::STATE_BEGIN
+                           : isNew ? DrawPhase::STATE_RECEIVE_ANIMATE
+                                   : DrawPhase::STATE_RECEIVE);
   }
 };
 

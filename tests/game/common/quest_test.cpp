@@ -42,8 +42,8 @@ TEST_F(Prompts, FollowOneAnotherAndThenTheTutorialBegins) {
   const QuestInfoData quest{.questID = 12,
                             .isNewbie = 1,
                             .newbieID = 5,
-                            .newbieSteps = {{.stepID = 3, .newbieType = TutorialStep::POINT},
-                                            {.stepID = 4, .newbieType = TutorialStep::POINT}}};
+                            .newbieSteps = {{.stepID = 3, .newbieType = NewbieType::POINT},
+                                            {.stepID = 4, .newbieType = NewbieType::POINT}}};
   quests.startTutorial(quest);
   quests.startTutorial(quest);
   player.wait(1);

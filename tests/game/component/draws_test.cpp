@@ -69,7 +69,7 @@ TEST_F(DrawsTest, EveryWheelLandsOnEverySlot) {
       landed = 0;
       Spin spin(
           *this, [&](float at) { way.push_back(at); }, wheel.pace);
-      spin.follow(STATE_RECEIVE_ANIMATE, static_cast<std::size_t>(wheel.slots), slot, hear);
+      spin.follow(DrawPhase::STATE_RECEIVE_ANIMATE, static_cast<std::size_t>(wheel.slots), slot, hear);
       player.wait(wheel.pace.run + wheel.pace.landing - 0.1);
       EXPECT_EQ(landed, 0);
       player.wait(0.2);
@@ -87,7 +87,7 @@ TEST_F(DrawsTest, EveryWheelLandsOnEverySlot) {
 TEST_F(DrawsTest, AWheelStaysWithinItsLapsWhateverTheServerNames) {
   float furthest = 0;
   Spin spin(*this, [&](float at) { furthest = std::max(furthest, std::abs(at)); });
-  for (i32 phase : {STATE_RECEIVE_ANIMATE, STATE_RECEIVE}) {
+  for (i32 phase : {DrawPhase::STATE_RECEIVE_ANIMATE, DrawPhase::STATE_RECEIVE}) {
     spin.follow(phase, 8, INT32_MAX, hear);
     player.wait(2.1);
   }
@@ -118,16 +118,16 @@ TEST_F(DrawsTest, ALightStopsOnItsCellAndLeavesNoTrail) {
 
 TEST_F(DrawsTest, APanelDecidesWhetherTheLightRuns) {
   PrizeLights* lights = ringOf(8);
-  lights->follow(STATE_BEGIN, 2, hear);
+  lights->follow(DrawPhase::STATE_BEGIN, 2, hear);
   EXPECT_EQ(landed, 1) << "nothing to wait for";
-  lights->follow(STATE_RECEIVE_ANIMATE, 4, hear);
+  lights->follow(DrawPhase::STATE_RECEIVE_ANIMATE, 4, hear);
   player.wait(1.5);
-  lights->follow(STATE_RECEIVE_ANIMATE, 4, hear);  // the same state is received again
+  lights->follow(DrawPhase::STATE_RECEIVE_ANIMATE, 4, hear);  // the same state is received again
   player.wait(0.7);
   EXPECT_EQ(landed, 2);
-  lights->follow(STATE_RECEIVE_ANIMATE, 6, hear);
+  lights->follow(DrawPhase::STATE_RECEIVE_ANIMATE, 6, hear);
   player.wait(0.5);
-  lights->follow(STATE_RECEIVE, 6, hear);  // the window was closed and reopened in the meantime
+  lights->follow(DrawPhase::STATE_RECEIVE, 6, hear);  // the window was closed and reopened in the meantime
   EXPECT_EQ(landed, 3);
   player.wait(3);
   EXPECT_EQ(landed, 3) << "the spin that was cut short calls nobody";

@@ -167,8 +167,9 @@ BagDescPanel::BagDescPanel() : ItemSheet(532, 104) {
   });
   // These buttons never change places, so that a second tap on "unlock" cannot sell the item.
   auto* locks = addRow({168, 470});
-  lock_ = locks->addButton(BUTTON, "BagDescPanel.LockBtn1", [this] { sendLock(LOCK_ITEM); });
-  unlock_ = locks->addButton(BUTTON, "BagDescPanel.unLockBtn1", [this] { sendLock(UNLOCK_ITEM); });
+  lock_ = locks->addButton(BUTTON, "BagDescPanel.LockBtn1", [this] { sendLock(LockOperation::LOCK_ITEM); });
+  unlock_ =
+      locks->addButton(BUTTON, "BagDescPanel.unLockBtn1", [this] { sendLock(LockOperation::UNLOCK_ITEM); });
   help_ = addHelp({274, 424}, 24, "BagDescPanel.helpBtn1");
   addEventListener(REMOVED_FROM_STAGE, this, [this] { piecesOf_.clear(); });
   setData(nullptr);

@@ -17,10 +17,10 @@ namespace {
 using namespace Armoury;
 using namespace GodsuitCGMessage;
 using namespace GodsuitGCMessage;
+using namespace GodSuitState;
 using ApplicationCMD::GC_GOD_EQUIP_ALL_ARR;
 using ApplicationCMD::GC_GOD_EQUIP_ARR;
 
-constexpr i32 COMPOSE = 1, STRENGTHEN = 2;  // states of a suit
 ItemModelLocator& items() { return ItemModelLocator::instance(); }
 
 void clearChoice() {

@@ -14,11 +14,10 @@ namespace {
 using namespace Armoury;
 using namespace GodmonsterCGMessage;
 using namespace GodmonsterGCMessage;
+using namespace PlatformState;
+using namespace PlatformOperation;
+using namespace GodMonsterItemState;
 
-constexpr i32 LOCKED = 0, EMPTY = 1;       // states of a platform; all others mean that it contains a suit
-constexpr i32 LAID = 2, FREE = 3;          // states of a suit
-constexpr i32 UNLOCK = 1, LIST_SUITS = 2;  // operations
-constexpr i32 STARRED_SUIT = 1;
 constexpr float CELL = 258, GAP = 32, STEP = CELL + GAP;
 
 struct Platform {
@@ -47,7 +46,7 @@ class MythicalBeastItem final : public RowOf<GodMonsterModelData> {
     setAlpha(1);
     lock_->setVisible(platform.status == LOCKED);
     suit_->setSource(suit ? ResourcePath::getItemImage(suit->icon) : PictureSource());
-    stars_->setVisible(suit && suit->suitType == STARRED_SUIT);
+    stars_->setVisible(suit && suit->suitType == GodMonsterSuit::STARRED);
     if (suit) showStars(stars_, suit->stars, suit->maxStars);
   }
   void clear() override { setAlpha(0); }
@@ -212,7 +211,7 @@ class SuitListRenderer final : public ArmouryRow<GodMonsterItemData> {
     show(ResourcePath::getItemImage(suit.icon), suit.name, gainsText(suit.baseEffectList, "   "),
          ColorUtil::getColorByQuality(GOD_QUALITY));
     ColorUtil::showGray(icon_, suit.state < LAID);
-    stars_->setVisible(suit.suitType == STARRED_SUIT);
+    stars_->setVisible(suit.suitType == GodMonsterSuit::STARRED);
     showStars(stars_, suit.curStarLevel, suit.maxStarLevel);
     state_->setText(suit.state == LAID   ? tr("MythicalBeast.liesOn", suit.position)
                     : suit.state == FREE ? ""

@@ -30,7 +30,7 @@ bool ShopUtils::needRefresh() const {
   const auto& items = ItemModelLocator::instance();
   const auto& player = PlayerModelLocator::instance();
   return std::ranges::none_of(items.shops, [&](const Ref<ShopItem>& offer) {
-    if (offer->state == ShopItem::SOLD ||
+    if (offer->state == ShopItemState::SOLD ||
         items.getHeroEquipNumber(offer->templateId) >= std::ssize(player.heros))
       return false;
     return std::ranges::any_of(info->refreshLimit, [&](const ShopRefreshLimit& rule) {
@@ -55,7 +55,7 @@ class ShopRender final : public RowOf<ShopItem> {
 
  private:
   void fill(ShopItem& offer) override {
-    const bool isSold = offer.state == ShopItem::SOLD;
+    const bool isSold = offer.state == ShopItemState::SOLD;
     const i32 best = ShopUtils::instance().bestRarity();
     lit_->setVisible(!isSold && best > 0 && offer.rarity >= best);
     showName(name_, offer);
@@ -91,7 +91,7 @@ class ShopDescPanel final : public ItemSheet {
     offer_ = offer;
     if (!offer) return;
     price_->showCost(offer->currency, offer->price);
-    buy_->setEnabled(offer->state != ShopItem::SOLD);
+    buy_->setEnabled(offer->state != ShopItemState::SOLD);
   }
 
  private:
@@ -185,7 +185,7 @@ class ShopWindow final : public TabWindow {
   void chooseOffer() {
     const auto& all = items_.shops;
     const auto onSale =
-        std::ranges::find_if(all, [](const auto& offer) { return offer->state < ShopItem::SOLD; });
+        std::ranges::find_if(all, [](const auto& offer) { return offer->state < ShopItemState::SOLD; });
     offers_->setSelectedIndex(onSale == all.end() ? curIndex_ : static_cast<int>(onSale - all.begin()));
   }
 

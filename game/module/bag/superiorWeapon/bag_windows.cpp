@@ -108,8 +108,8 @@ class SuperiorWeaponLevelupWindow final : public Window {
     if (!weapon_.suWeaponItemID) return;
     const std::array steps{&CG_SU_WEAPON_UPSTAR, &CG_SU_WEAPON_WAKEUP, &CG_SU_WEAPON_BROKEN,
                            &CG_SU_WEAPON_REINCARNATE, &CG_SU_WEAPON_HALLOWED};
-    if (const i32 step = weapon_.nextStep(); step != Weapon::NO_STEP)
-      (*steps[static_cast<std::size_t>(step - Weapon::STAR_STEP)])(weapon_.index);
+    if (const i32 step = weapon_.nextStep(); step != WeaponStep::NO_STEP)
+      (*steps[static_cast<std::size_t>(step - WeaponStep::STAR_STEP)])(weapon_.index);
     hide();
   }
 
@@ -288,8 +288,8 @@ class SuperiorWeaponWeaponPanel final : public ArsenalPage {
     const Weapon& weapon = chosen();
     const SuperiorWeaponConfig* config = weapon.configData();
     const i32 step = weapon.nextStep();
-    const bool grows = step == Weapon::STAR_STEP ||
-                       (step != Weapon::NO_STEP &&
+    const bool grows = step == WeaponStep::STAR_STEP ||
+                       (step != WeaponStep::NO_STEP &&
                         (!config || config->canLeave[static_cast<std::size_t>(weapon.suWeaponIsWeaked)]));
     icon_->show(&weapon);
     showName(name_, config);
@@ -297,9 +297,9 @@ class SuperiorWeaponWeaponPanel final : public ArsenalPage {
     showStars(stars_, weapon.curStarLevel, weapon.maxStarLevel);
     stage_->setText(stageName(weapon));
     text_->setText(gainsText(weapon.baseEffectList, "<br>") + "<br>" + specialText(weapon.specialEffect()));
-    costs_->show(!grows                      ? List<BonusInfoData>{}
-                 : step == Weapon::STAR_STEP ? weapon.upStarCostBonus
-                                             : weapon.wakeCostBonus);
+    costs_->show(!grows                          ? List<BonusInfoData>{}
+                 : step == WeaponStep::STAR_STEP ? weapon.upStarCostBonus
+                                                 : weapon.wakeCostBonus);
     sell_->setEnabled(weapon.canSell == 1);
     step_->setEnabled(grows);
     step_->setLabel(grows ? chosenText("SuperiorWeapon.step", step, "SuperiorWeapon.anyStep")

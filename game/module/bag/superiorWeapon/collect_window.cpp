@@ -11,9 +11,9 @@ namespace {
 using namespace Armoury;
 using namespace ApplicationCMD;
 using namespace SuperiorweaponCGMessage;
+using namespace WeaponPlace;
 using Arsenal = SuperiorWeaponModelLocator;
 
-constexpr i32 LOCKED = 0, READY = 1, OPEN = 2;  // states of a slot
 constexpr i32 EQUIP = 0, UNEQUIP = 1;
 
 class WeaponPlaceItem final : public RowOf<SuWeaponModelData> {

@@ -108,8 +108,10 @@ const SuperiorWeaponConfig* SuperiorWeaponUserData::configData() const {
 }
 
 i32 SuperiorWeaponUserData::nextStep() const {
-  if (curStarLevel < maxStarLevel) return STAR_STEP;
-  return suWeaponIsWeaked >= BASE && suWeaponIsWeaked < HALLOWED ? STAR_STEP + 1 + suWeaponIsWeaked : NO_STEP;
+  if (curStarLevel < maxStarLevel) return WeaponStep::STAR_STEP;
+  return suWeaponIsWeaked >= BASE && suWeaponIsWeaked < HALLOWED
+             ? WeaponStep::STAR_STEP + 1 + suWeaponIsWeaked
+             : WeaponStep::NO_STEP;
 }
 
 // The record words the first two stages itself; the later ones stand in the sheet.

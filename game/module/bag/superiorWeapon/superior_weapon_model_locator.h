@@ -5,11 +5,6 @@
 
 namespace game {
 
-// The stages of a superior weapon, and of the hero to whom it belongs.
-namespace WeaponStage {
-inline constexpr i32 BASE = 0, AWAKENED = 1, BROKEN = 2, REINCARNATED = 3, HALLOWED = 4;
-}
-
 // A weapon's entry of the sheet.
 struct SuperiorWeaponConfig {
   i32 weaponId = 0, quality = 0, icon = 0;
@@ -24,8 +19,6 @@ struct SuperiorWeaponConfig {
 };
 
 struct SuperiorWeaponUserData : SuWeaponItemData {
-  static constexpr i32 NO_STEP = 0, STAR_STEP = 1;  // the steps to the four stages follow
-
   const SuperiorWeaponConfig* configData() const;  // none for a weapon that the sheet lacks
   i32 nextStep() const;
   Text specialEffect() const;  // as it is at the present stage of its hero

@@ -14,8 +14,8 @@ namespace {
 using namespace Armoury;
 using namespace SuweaponspecCGMessage;
 using namespace SuweaponspecGCMessage;
+using namespace FragmentDraw;
 
-enum Draw : i32 { FREE = 1, FOR_CHARMS, ONE_FOR_GOLD, TEN_FOR_GOLD };
 constexpr char IDLE[] = "superiorweaponTable_1", CELEBRATION[] = "superiorweaponTable_2";
 
 // One result of a draw.
@@ -168,7 +168,7 @@ class SuperiorWeaponTable final : public TabWindow {
     SystemManager::saveModel(login_);
   }
 
-  void draw(Draw kind) {
+  void draw(i32 kind) {
     if (isPending_ || cards_->isRunging()) return;
     const i32 autoSellType = model_.autoSell ? sellKind_->currentStats() : 0;
     auto release = [this] { isPending_ = false; };

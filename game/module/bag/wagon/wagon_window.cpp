@@ -10,8 +10,7 @@ namespace {
 using namespace Armoury;
 using namespace WagonCGMessage;
 using namespace WagonGCMessage;
-
-constexpr i32 BUILDING = 1, BUILT = 2, CONQUERING = 3;
+using namespace WagonState;
 
 bool hasLevel(const Of<GC_WAGON_PANEL>& wagon) {
   return wagon.wagonState == BUILDING || wagon.wagonState == BUILT;

@@ -32,15 +32,13 @@ class WashPresentWindowItem final : public Group {
     upDate({}, false, 0);
   }
 
-  // Provisional: the state of one that was used is taken to be that of other rewards. The way in stays open.
   void upDate(const Text& caption, bool isEarned, i32 state) {
-    constexpr i32 USED = 2;
     caption_->setText(caption);
-    const bool isReady = isEarned && state != USED;
+    const bool isReady = isEarned && state != RewardState::CLAIMED;
     ColorUtil::showGray(emblem_, !isReady);
     use_->setVisible(isReady);
     look_->setVisible(!isReady);
-    used_->setVisible(isEarned && state == USED);
+    used_->setVisible(isEarned && state == RewardState::CLAIMED);
   }
 
  private:

@@ -204,8 +204,7 @@ class WeaponSoulSelectHero final : public WearerDialog {
     hide();
   }
   void takeOff() override {
-    constexpr i32 WEAPON_SOUL = 3;
-    HeroCGMessage::CG_HERO_REMOVE_TARGET(WEAPON_SOUL, soul_.equipSoulId);
+    HeroCGMessage::CG_HERO_REMOVE_TARGET(HeroCompanion::WEAPON_SOUL, soul_.equipSoulId);
     hide();
   }
 

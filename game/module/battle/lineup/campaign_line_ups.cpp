@@ -106,15 +106,12 @@ class BattleBeginFiveElementsNew final : public BattleBeginBaseNew {
   BattleBeginFiveElementsNew() : BattleBeginBaseNew(FIVE_ELEMENTS) {}
 
  private:
-  static constexpr i8 ASK = 0, CONFIRM = 1;
-  static constexpr i32 FOR_FREE = 1;
-
   void initComponents() override {
     cost_ = board_->addLabel({MIDDLE, 150, MIDDLE_WIDTH}, {}, CENTRED);
     stock_ = board_->addLabel({MIDDLE, NOTE, MIDDLE_WIDTH / 2 + 50}, {},
                               {.style = Looks::OVER_SCENE, .align = Align::Right, .html = true});
     board_->addPictureButton({MIDDLE + MIDDLE_WIDTH / 2 + 62, NOTE - 2}, "charge",
-                             [] { FiveelementsbattleCGMessage::CG_FEB_ADD_ENERGY(ASK); });
+                             [] { FiveelementsbattleCGMessage::CG_FEB_ADD_ENERGY(FebQuestion::ASK); });
     restriction_ = board_->addLabel({MIDDLE, NOTE + 44, MIDDLE_WIDTH}, {}, CENTRED);
     hears(ApplicationCMD::GC_FEB_ADD_ENERGY, &BattleBeginFiveElementsNew::offerEnergy);
     hears(ApplicationCMD::GC_FEB_ENERGY_UPDATE, [this] { showDetails(); });
@@ -131,11 +128,12 @@ class BattleBeginFiveElementsNew final : public BattleBeginBaseNew {
   }
 
   void offerEnergy(const Of<FiveelementsbattleGCMessage::GC_FEB_ADD_ENERGY>& offer) {
-    const bool isFree = offer.addType == FOR_FREE;
+    const bool isFree = offer.addType == FebEnergy::FOR_FREE;
     const Text accept = isFree ? tr("fiveElementsArray.receive") : tr("common.confirm");
-    TipManager::alert(-1, offer.desc,
-                      {this, [] { FiveelementsbattleCGMessage::CG_FEB_ADD_ENERGY(CONFIRM); }, accept}, {},
-                      !isFree);
+    TipManager::alert(
+        -1, offer.desc,
+        {this, [] { FiveelementsbattleCGMessage::CG_FEB_ADD_ENERGY(FebQuestion::CONFIRMED); }, accept}, {},
+        !isFree);
   }
 
   GLabel *cost_ = nullptr, *stock_ = nullptr, *restriction_ = nullptr;

@@ -128,10 +128,9 @@ void CommonRankWindow::takeHint(const Extra& extraInfo) {
 namespace {
 
 struct AttackCityWindow final : CommonRankWindow {
-  static constexpr i16 CITIES_ATTACKED = 0;
   AttackCityWindow()
-      : CommonRankWindow(CITIES_ATTACKED, {"attackCity.rank", "attackCity.level", "attackCity.name",
-                                           "attackCity.winningNum"}) {}
+      : CommonRankWindow(CommonRankType::CITIES_ATTACKED, {"attackCity.rank", "attackCity.level",
+                                                           "attackCity.name", "attackCity.winningNum"}) {}
 };
 
 const ViewClass<AttackCityWindow> attackCityWindow{"AttackCityWindow", WindowType::WINDOW_ATTACK_CITY};

@@ -63,15 +63,15 @@ class BaizhanItemInfo final : public Group {
   }
 
   void show(const ChopBriefInfoData& npc) {
-    const bool isFallen = npc.chopType == FALLEN, isOpen = npc.chopType == OPEN;
+    const bool isFallen = npc.chopType == ChopType::FALLEN, isOpen = npc.chopType == ChopType::OPEN;
     if (!isOpen) letGo();
     npcId_ = npc.npcId;
     subject_.turnTo(npcId_, {this});
-    ColorUtil::showGray(this, isFallen && npc.rewardState == GONE);
+    ColorUtil::showGray(this, isFallen && npc.rewardState == ChopRewardState::LAPSED);
     npc_->setVisible(!isFallen);
     spoils_->setVisible(isFallen);
     line_->setVisible(!isOpen);
-    line_->setColor(isFallen && npc.rewardType != MATERIAL ? Ink::AMOUNT : Ink::BODY);
+    line_->setColor(isFallen && npc.rewardType != ChopReward::MATERIAL ? Ink::AMOUNT : Ink::BODY);
     if (isFallen) return showSpoils(npc);
     name_->setText(npc.npcName);
     portrait_->setSource(ResourcePath::getHeroHalfImage(npc.iconId));
@@ -84,22 +84,21 @@ class BaizhanItemInfo final : public Group {
   void letGo() { mayRepeat_ = false; }
 
  private:
-  static constexpr i8 OPEN = 2, FALLEN = 3;
-  static constexpr i8 MATERIAL = 1;
-  static constexpr i8 CLAIMABLE = 2, CLAIMED = 3, IN_FORCE = 4, GONE = 5;
   static constexpr Rect BUTTON{28, 264, 150, 48};
 
   Parts& describedView() override { return *this; }
 
   void showSpoils(const ChopBriefInfoData& npc) {
-    const bool isMaterial = npc.rewardType == MATERIAL;
+    const bool isMaterial = npc.rewardType == ChopReward::MATERIAL;
     icon_->setSource(isMaterial ? PictureSource(MaterialType::getLargeIcon(Value(npc.iconId).toInt()))
                                 : PictureSource(texture("xp_up_cion")));
     line_->setText(isMaterial ? std::to_string(npc.rewardValue) : tr("BaiZhan.xpBuffDesc", npc.rewardValue));
-    claim_->setVisible(npc.rewardState == CLAIMABLE);
+    claim_->setVisible(npc.rewardState == ChopRewardState::CLAIMABLE);
     claim_->setEnabled(true);
-    state_->setVisible(npc.rewardState == CLAIMED || npc.rewardState == IN_FORCE);
-    state_->setText(npc.rewardState == CLAIMED ? tr("BaiZhan.hasGetRewardDesc") : tr("BaiZhan.hasBuffDesc"));
+    state_->setVisible(npc.rewardState == ChopRewardState::CLAIMED ||
+                       npc.rewardState == ChopRewardState::IN_FORCE);
+    state_->setText(npc.rewardState == ChopRewardState::CLAIMED ? tr("BaiZhan.hasGetRewardDesc")
+                                                                : tr("BaiZhan.hasBuffDesc"));
   }
 
   void strike() {

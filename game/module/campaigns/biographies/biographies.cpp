@@ -20,8 +20,7 @@ namespace {
 
 using namespace BiographyCGMessage;
 using namespace BiographyGCMessage;
-
-constexpr i8 TOLD = 1, UNDER_WAY = 2, LOCKED = 3;
+using namespace BiographyState;
 
 struct BiographiesItem final : RowOf<BiographyInfoData> {
   BiographiesItem() { setSize(139, 160); }

@@ -9,6 +9,7 @@
 #include "game/model/player_model_locator.h"
 #include "game/net/message/deadcorps.h"
 #include "game/net/message/hero_data.h"
+#include "game/net/message/official.h"
 #include "game/resource/resource_path.h"
 #include "game/service/paid_action.h"
 
@@ -63,7 +64,7 @@ class DeathArmyWindow final : public DialogFlat {
  private:
   static constexpr int WIDTH = 954, HEIGHT = 557;
   static constexpr std::size_t TARGETS = 4, WITH_GOLD = 0;
-  static constexpr i32 HELP = 120, TALLY_ITEM = 30002, TALLY_CAPITAL = 102, MANY = 5, LAUNCHING_POST = 3;
+  static constexpr i32 HELP = 120, TALLY_ITEM = 30002, TALLY_CAPITAL = 102, MANY = 5;
   static constexpr Rect FOOTNOTE{20, 516, WIDTH - 40};
 
   void initialize() override {
@@ -268,7 +269,7 @@ class DeathArmyWindow final : public DialogFlat {
 
   void launch() {
     CG_DEADCORPS_ATTACK();
-    if (player().officialLevel == LAUNCHING_POST) hide();
+    if (player().officialLevel == OfficialLevel::HOLDER) hide();
   }
 
   List<DeadCorpsAtkTargetInfoData> cityArr;

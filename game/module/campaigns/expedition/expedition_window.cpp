@@ -18,15 +18,12 @@ using namespace ExpeditionGCMessage;
 // A stage, positioned by the centre of its picture: a general to defeat or a chest to open.
 class ExpeditionMapRender final : public Group {
  public:
-  // Provisional: the values of barType and passState. They choose pictures and what is asked first; whether a
-  // stage can be entered, the server decides.
-  static constexpr i8 CHEST = 2, OPEN = 1, PASSED = 2;
-
   ExpeditionMapRender(Parts* view, const ExpeditionBarInfoData& stage, std::function<void()> enter)
       : Group(view) {
-    const bool isChest = stage.barType == CHEST;
+    const bool isChest = stage.barType == ExpeditionBar::CHEST;
     setPosition(static_cast<float>(stage.positionX), static_cast<float>(stage.positionY));
-    if (stage.passState == OPEN) addImage({-75, -75, 150, 150}, "expedition_glow", {.touchable = false});
+    if (stage.passState == ExpeditionPass::OPEN)
+      addImage({-75, -75, 150, 150}, "expedition_glow", {.touchable = false});
     GButton* button =
         addPictureButton({-48, -48}, isChest ? "expedition_chest" : "expedition_stage", std::move(enter));
     button->DisplayObject::setName("expedition_" + std::to_string(stage.id));
@@ -34,10 +31,11 @@ class ExpeditionMapRender final : public Group {
       GIcon* head = addIcon({-38, -38, 76, 76}, ResourcePath::getHeroHeadImage(stage.barIcon));
       head->setCircleMask(Rect{0, 0, 76, 76});
       head->setTouchable(false);
-      ColorUtil::showGray(head, stage.passState != OPEN);
+      ColorUtil::showGray(head, stage.passState != ExpeditionPass::OPEN);
     }
-    ColorUtil::showGray(button, stage.passState != OPEN && stage.passState != PASSED);
-    if (stage.passState == PASSED) addImage({20, -66}, "flag", {.touchable = false});
+    ColorUtil::showGray(button,
+                        stage.passState != ExpeditionPass::OPEN && stage.passState != ExpeditionPass::PASSED);
+    if (stage.passState == ExpeditionPass::PASSED) addImage({20, -66}, "flag", {.touchable = false});
   }
 };
 
@@ -93,7 +91,7 @@ class ExpeditionWindow final : public TabWindow {
     stages_->removeChildren(true);
     for (const ExpeditionBarInfoData& stage : panel.stages) {
       stages_->add<ExpeditionMapRender>(stages_, stage, [=, this] { enter(stage); });
-      if (stage.passState == ExpeditionMapRender::OPEN) centre(stage.positionX, 0);
+      if (stage.passState == ExpeditionPass::OPEN) centre(stage.positionX, 0);
     }
     picture_->setSource(ResourcePath::getBackgrounds("bgExpedition"));
   }
@@ -105,8 +103,7 @@ class ExpeditionWindow final : public TabWindow {
     NResponder::dispatch(ApplicationCMD::EXPEDITION_UPDATE_POSITION, stage.positionX, stage.positionY);
     const bool hasRefused = refused_ == stage.id;
     refused_ = hasRefused ? 0 : stage.id;
-    (stage.barType == ExpeditionMapRender::CHEST) != hasRefused ? CG_OPEN_CHESTS(stage.id)
-                                                                : CG_CHALLENGE(stage.id);
+    (stage.barType == ExpeditionBar::CHEST) != hasRefused ? CG_OPEN_CHESTS(stage.id) : CG_CHALLENGE(stage.id);
   }
 
   void updateChallengeCount(const Of<GC_EXPEDITION_CHALLGE_INFO_PANEL>& counts) {

@@ -144,7 +144,8 @@ class KillDZHitAndComfortPanel final : public Group {
         {.name = "killDZ_hit"});
     hitCost_ = hitControls_->addAmount({564, 502});
     toHanDi_ = hitControls_->addGroup({700, 250});
-    toHanDi_->addPictureButton({0, 0}, "btn_handi", [this] { show(Contest::STATE_COMFORT); })->setAlpha(0.7f);
+    toHanDi_->addPictureButton({0, 0}, "btn_handi", [this] { show(DongZhuoState::STATE_COMFORT); })
+        ->setAlpha(0.7f);
     toHanDi_->addLabel({-40, 150, 220}, "KillDZ.touchForComfortHandi", CENTRED);
   }
 
@@ -162,7 +163,7 @@ class KillDZHitAndComfortPanel final : public Group {
                                                  {.name = "killDZ_comfort"});
     free_ = comfortControls_->addLabel({564, 506}, "KillDZ.free", {.style = Looks::GOOD});
     comfortCost_ = comfortControls_->addAmount({564, 502});
-    comfortControls_->addPictureButton({700, 250}, "btn_dongzhuo", [this] { show(Contest::STATE_HIT); })
+    comfortControls_->addPictureButton({700, 250}, "btn_dongzhuo", [this] { show(DongZhuoState::STATE_HIT); })
         ->setAlpha(0.7f);
     comfortControls_->addLabel({660, 400, 220}, "KillDZ.touchForHitDongZhuo", CENTRED);
   }
@@ -173,13 +174,13 @@ class KillDZHitAndComfortPanel final : public Group {
   void show(i32 state) {
     currentState = state;
     EffectManager::instance().stopEffect("killDZFire", "killDZFire");
-    hit_->setVisible(state == Contest::STATE_HIT);
-    comfort_->setVisible(state == Contest::STATE_COMFORT);
-    event_->setText(state == Contest::STATE_HIT       ? tr("KillDZ.eventHit")
-                    : state == Contest::STATE_COMFORT ? tr("KillDZ.eventComfort")
-                                                      : Text());
-    if (state == Contest::STATE_HIT) fillHit();
-    if (state == Contest::STATE_COMFORT) fillComfort();
+    hit_->setVisible(state == DongZhuoState::STATE_HIT);
+    comfort_->setVisible(state == DongZhuoState::STATE_COMFORT);
+    event_->setText(state == DongZhuoState::STATE_HIT       ? tr("KillDZ.eventHit")
+                    : state == DongZhuoState::STATE_COMFORT ? tr("KillDZ.eventComfort")
+                                                            : Text());
+    if (state == DongZhuoState::STATE_HIT) fillHit();
+    if (state == DongZhuoState::STATE_COMFORT) fillComfort();
   }
 
   void fillHit() {
@@ -338,17 +339,19 @@ class KillDZWindow final : public TabWindow {
     const i32 viewState = contest().dataDongZhuo.viewState;
     steps_->show(contest().rounds, contest().round, viewState);
 
-    const bool isAtMercy = viewState == Contest::STATE_HIT || viewState == Contest::STATE_COMFORT;
+    const bool isAtMercy = viewState == DongZhuoState::STATE_HIT || viewState == DongZhuoState::STATE_COMFORT;
     // Keeps the player at Dong Zhuo if he has returned there.
-    const bool comforts =
-        isAtMercy && contest().leftComfortCount() > 0 && hitAndComfort_->getState() != Contest::STATE_HIT;
-    const i32 state = !isAtMercy ? viewState : comforts ? Contest::STATE_COMFORT : Contest::STATE_HIT;
-    assault_->setVisible(state == Contest::STATE_ASSAULT);
-    fighting_->setVisible(state == Contest::STATE_FIGHTING);
+    const bool comforts = isAtMercy && contest().leftComfortCount() > 0 &&
+                          hitAndComfort_->getState() != DongZhuoState::STATE_HIT;
+    const i32 state = !isAtMercy ? viewState
+                      : comforts ? DongZhuoState::STATE_COMFORT
+                                 : DongZhuoState::STATE_HIT;
+    assault_->setVisible(state == DongZhuoState::STATE_ASSAULT);
+    fighting_->setVisible(state == DongZhuoState::STATE_FIGHTING);
     hitAndComfort_->setVisible(isAtMercy);
-    escape_->setVisible(state == Contest::STATE_ESCAPE);
-    if (state >= Contest::STATE_ASSAULT && state <= Contest::STATE_ESCAPE)
-      title_->setText(Contest::getStepName(isAtMercy ? Contest::STATE_HIT : state));
+    escape_->setVisible(state == DongZhuoState::STATE_ESCAPE);
+    if (state >= DongZhuoState::STATE_ASSAULT && state <= DongZhuoState::STATE_ESCAPE)
+      title_->setText(Contest::getStepName(isAtMercy ? DongZhuoState::STATE_HIT : state));
     if (assault_->visible()) assault_->update();
     if (fighting_->visible()) fighting_->update();
     if (escape_->visible()) escape_->update();

@@ -22,9 +22,7 @@ namespace {
 
 using namespace ArmyraidCGMessage;
 using namespace ArmyraidGCMessage;
-
-// Provisional: the states of a copy. They only say what is likely: the server decides.
-constexpr i32 COPY_LOCKED = 0, COPY_DONE = 3;
+using namespace ArmyRaidPhase;
 
 constexpr ListLook PAGES{.kind = ListLayout::Kind::Horizontal, .gap = 8, .selectable = false, .arrows = true};
 constexpr Rect PAGE{58, 48, 832, 326};
@@ -53,7 +51,7 @@ struct CopyCard : RowOf<Copy> {
   }
   void showCopy(const Copy& copy, const Text& levels) {
     portrait->setSource(ResourcePath::getHeroHalfImage(copy.iconId));
-    ColorUtil::showGray(portrait, copy.state == COPY_LOCKED);
+    ColorUtil::showGray(portrait, copy.state == ArmyRaidState::LOCKED);
     name->setText(copy.name);
     level->setText(levels);
   }
@@ -73,7 +71,7 @@ struct PassCopyRender final : CopyCard<ArmyRaidInfoData> {
   void fill(const ArmyRaidInfoData& copy) override {
     showCopy(copy, tr("LegionCopy.level", copy.level));
     exploits->show(exploitIcon(), copy.armyExploitNum);
-    claim->setLabel(copy.state == COPY_DONE ? tr("kit.claimed") : tr("kit.claim"));
+    claim->setLabel(copy.state == ArmyRaidState::DONE ? tr("kit.claimed") : tr("kit.claim"));
   }
 };
 
@@ -205,7 +203,6 @@ class LegionCopyWindow final : public TabWindow {
   enum class View : u8 { Pass, Endless, Ranking, ShopOfPass, ShopOfEndless };
   static constexpr i32 HELP = 85;
   static constexpr float END = 916;  // right end of the buttons in the header
-  static constexpr i32 TEAMS_FORM = 0, TEAMS_FIGHT = 1, AT_REST = 2;  // the phases
 
   void initialize() override {
     addImage({10, 6, 920, 498}, "legion_ground");

@@ -34,10 +34,9 @@ struct KillStep {
   FIELDS(templateId, gear)
 };
 
-constexpr i32 NOT_MET = 0, CLAIMABLE = 1, CLAIMED = 2;
-constexpr StateLook STEP_STATES[] = {{NOT_MET, "PaperTalk.unreach", false},
-                                     {CLAIMABLE, "LegionCopy.progressget"},
-                                     {CLAIMED, "AimsLevel.btnHadAward", false}};
+constexpr StateLook STEP_STATES[] = {{RewardState::AHEAD, "PaperTalk.unreach", false},
+                                     {RewardState::CLAIMABLE, "LegionCopy.progressget"},
+                                     {RewardState::CLAIMED, "AimsLevel.btnHadAward", false}};
 
 struct GearInfoRenderer final : RowOf<KillStep> {
   GearInfoRenderer() { setSize(560, 94); }
@@ -51,7 +50,7 @@ struct GearInfoRenderer final : RowOf<KillStep> {
   });
 
   void fill(const KillStep& step) override {
-    lit->setVisible(step.gear.state == CLAIMABLE);
+    lit->setVisible(step.gear.state == RewardState::CLAIMABLE);
     target->setText(std::to_string(step.gear.gearTargetNum));
     rewards->setItems(step.gear.bonuses);
     claim->setState(step.gear.state);

@@ -3,10 +3,6 @@
 
 namespace game {
 
-namespace RaidType {
-inline constexpr i16 MAIN = 1, RESOURCE = 3;
-}
-
 // The indices of the last completed main stage and of the open one after it.
 inline std::optional<std::pair<std::size_t, std::size_t>> wayToNextRaid(const RaidChapterInfoData& chapter) {
   if (chapter.finished != 0) return {};

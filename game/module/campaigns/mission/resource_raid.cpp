@@ -17,8 +17,7 @@ namespace {
 
 using namespace CocosCGMessage;
 using namespace CocosGCMessage;
-
-constexpr i32 COLLECTABLE = 1, COLLECTED = 2;
+using namespace GuardState;
 
 // A guard with the resources that can be taken from him.
 class MissionResourceItem final : public Group {

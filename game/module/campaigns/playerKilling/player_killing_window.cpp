@@ -4,10 +4,9 @@ namespace game {
 namespace {
 
 struct PlayerKillingWindow final : CommonRankWindow {
-  static constexpr i16 LORDS_BEATEN = 1;
   PlayerKillingWindow()
-      : CommonRankWindow(LORDS_BEATEN, {"playerKilling.rank", "playerKilling.level", "playerKilling.name",
-                                        "playerKilling.winningNum"}) {
+      : CommonRankWindow(CommonRankType::LORDS_BEATEN, {"playerKilling.rank", "playerKilling.level",
+                                                        "playerKilling.name", "playerKilling.winningNum"}) {
     offsetX = 2;
   }
 };

@@ -47,7 +47,6 @@ struct BarrierPage {
 // Five stages, the lowest first.
 struct ShiLianTaItem final : RowOf<BarrierPage> {
   static constexpr float WIDTH = 373, HEIGHT = 494;
-  static constexpr i8 LIT = 2;
   static constexpr Point PLACES[BARRIERS_A_PAGE] = {{196, 396}, {44, 306}, {196, 216}, {44, 126}, {196, 36}};
   struct Slot {
     GButton* plate = nullptr;
@@ -75,7 +74,7 @@ struct ShiLianTaItem final : RowOf<BarrierPage> {
       const bool isThere = i < page.barriers.size();
       slots[i].plate->setVisible(isThere);
       slots[i].label->setVisible(isThere);
-      slots[i].light->setVisible(isThere && page.barriers[i].data == LIT);
+      slots[i].light->setVisible(isThere && page.barriers[i].data == BarrierState::LIT);
       if (!isThere) continue;
       const Barrier& barrier = page.barriers[i];
       slots[i].plate->DisplayObject::setName("tower_barrier_" + std::to_string(barrier.index));

@@ -78,7 +78,7 @@ class WorldBossRewardWindow final : public TabWindow {
   WorldBossRewardWindow() : TabWindow(boss()) {}
 
  private:
-  static constexpr i32 HELP = 104, STAYS = 2;
+  static constexpr i32 HELP = 104;
 
   void initialize() override {
     addImage({0, 0, 940, 548}, "wb_bg");
@@ -109,8 +109,9 @@ class WorldBossRewardWindow final : public TabWindow {
     bar_->setValue(static_cast<float>(event.leftProgress) / 100);
     fled_->setVisible(event.leftProgress <= 0);
     task_->rewardData(event.state, event.desc, event.battleResult, panel.standing);
-    caption_->setText(event.state == STAYS ? tr("Kf.timeDown") : tr("Kf.battleTimeDown"));
-    event.state > 0 ? left_->start(event.leftTime / 1000.) : left_->stop();
+    caption_->setText(event.state == BossCountdown::UNTIL_HE_LEAVES ? tr("Kf.timeDown")
+                                                                    : tr("Kf.battleTimeDown"));
+    event.state > BossCountdown::NONE ? left_->start(event.leftTime / 1000.) : left_->stop();
   }
 
   GProgressBar* bar_ = nullptr;

@@ -13,8 +13,7 @@ namespace {
 
 using namespace FightsoulmysteryCGMessage;
 using namespace FightsoulmysteryGCMessage;
-
-constexpr i32 NOT_PASSED = 0, PASSED = 1;
+using namespace MysteryPass;
 
 // The guardian of a stage; the position is that of his feet.
 class Monster final : public Group {
@@ -35,7 +34,7 @@ class Monster final : public Group {
              {.style = Looks::SMALL, .align = Align::Center, .shrinks = true})
         ->setTouchable(false);
     if (isNext) addImage({-30, TOP - 50, 60, 60}, "fighticon", {.touchable = false});
-    if (stage.customsPassRewardState == 1)
+    if (stage.customsPassRewardState == RewardState::CLAIMABLE)
       addPictureButton({-31, TOP - 44, 62, 64}, "box", [=] {
         CG_FIGHT_SOUL_MYSTERY_GET_REWARD(layer, stage.customsPassId);
       })->DisplayObject::setName("mystery_box_" + std::to_string(stage.customsPassId));

@@ -15,15 +15,16 @@ namespace {
 
 using namespace ZhuluCGMessage;
 using namespace ZhuluGCMessage;
+using namespace RewardState;
+using namespace ZhuLuBonus;
+using namespace ZhuLuPanel;
 
 constexpr i32 HELP = 47;
 constexpr float WIDTH = 940, HEIGHT = 548;
 
 ZhuluModelLocator& zhulu() { return ZhuluModelLocator::instance(); }
 
-// Provisional: the states of a chapter. They choose its look; whether it can be entered, the server decides.
 struct ZhuluChapterItem final : RowOf<ZhuLuChapterModelInfoData> {
-  static constexpr i32 LOCKED = 0, PASSED = 2;
   ZhuluChapterItem() { setSize(210, 252); }
   GImage* ground = addPanel({0, 0, 210, 252}, Panel::Card);
   Group* frame = addGroup({8, 8});
@@ -37,9 +38,9 @@ struct ZhuluChapterItem final : RowOf<ZhuLuChapterModelInfoData> {
   void fill(const ZhuLuChapterModelInfoData& chapter) override {
     frame->setClip(Rect{0, 0, 194, 236});
     face->setSource(ResourcePath::getHeroHalfImage(chapter.icon));
-    ColorUtil::showGray(face, chapter.state == LOCKED);
+    ColorUtil::showGray(face, chapter.state == ZhuLuChapter::LOCKED);
     name->setText(chapter.name);
-    passed->setVisible(chapter.state == PASSED);
+    passed->setVisible(chapter.state == ZhuLuChapter::PASSED);
   }
 };
 
@@ -104,9 +105,6 @@ class ZhuluCopySelect final : public Group {
   GLabel* count_ = nullptr;
 };
 
-// States of a reward: not available yet, available, claimed.
-constexpr i32 AHEAD = 0, WAITS = 1, CLAIMED = 2;
-
 struct ZhuluStageItem final : RowOf<ZhuLuStageModelInfoData> {
   ZhuluStageItem() {
     setSize(290, 68);
@@ -122,7 +120,7 @@ struct ZhuluStageItem final : RowOf<ZhuLuStageModelInfoData> {
     head->setSource(ResourcePath::getHeroHeadImage(stage.icon));
     name->setText(stage.name);
     tick->setVisible(stage.bonusState != AHEAD);
-    redPoint->setVisible(stage.bonusState == WAITS);
+    redPoint->setVisible(stage.bonusState == CLAIMABLE);
   }
 };
 
@@ -207,14 +205,14 @@ class ZhuluReward final : public Group {
     zhulu().firstBonusesState = state;
     reward_->setVisible(state != CLAIMED);
     taken_->setVisible(state == CLAIMED);
-    shine_->setVisible(state == WAITS);
-    state == WAITS ? shine_->play() : shine_->stop();
+    shine_->setVisible(state == CLAIMABLE);
+    state == CLAIMABLE ? shine_->play() : shine_->stop();
     back_->setVisible(panelState_ != OPEN);
     first_->setPosition(panelState_ == OPEN ? 16 : 86, 4);
   }
 
  private:
-  static constexpr i32 CLOSED = 1, OPEN = 2, OF_STAGE = 2, STAGES_A_PAGE = 5;
+  static constexpr i32 STAGES_A_PAGE = 5;
 
   const ZhuLuStageModelInfoData* selected() const { return list_->chosen<ZhuLuStageModelInfoData>(); }
 
@@ -227,7 +225,7 @@ class ZhuluReward final : public Group {
     notPicked_->setVisible(stage->bonusState == AHEAD);
     picked_->setVisible(stage->bonusState != AHEAD);
     const i32 index = list_->selectedIndex();
-    claim_->setVisible(stage->bonusState == WAITS);
+    claim_->setVisible(stage->bonusState == CLAIMABLE);
     challenge_->setVisible(index == maxLevelIndex_ && panelState_ == OPEN && stage->bonusState == AHEAD);
     desc_->setVisible(panelState_ == CLOSED || index != maxLevelIndex_);
     desc_->setText(panelState_ == CLOSED    ? tr("ZhuLu.openDesc1")
@@ -295,8 +293,6 @@ class ZhuluFirstPassReward final : public DialogFlat {
   ZhuluFirstPassReward() : DialogFlat({.title = "Biographies.stLabel", .width = 534, .height = 300}) {}
 
  private:
-  static constexpr i32 OF_CHAPTER = 1;
-
   void initialize() override {
     addPanel({24, 68, 486, 140});
     rewards_ = addRewards({34, 92, 466, 92}, Align::Center);
@@ -304,7 +300,7 @@ class ZhuluFirstPassReward final : public DialogFlat {
     takes(ZHULU_FIRST_REWARDS, [this](const List<BonusInfoData>& rewards) {
       const i32 state = zhulu().firstBonusesState;
       rewards_->setItems(rewards);
-      take_->setEnabled(!rewards.empty() && state == WAITS);
+      take_->setEnabled(!rewards.empty() && state == CLAIMABLE);
       take_->setLabel(state == CLAIMED ? tr("playerKilling.hadReceive") : tr("Expedition.btnGetAward"));
     });
   }

@@ -16,6 +16,7 @@ namespace {
 using namespace ApplicationCMD;
 using namespace BlocCGMessage;
 using namespace WindowType;
+using namespace BlocExpedition;
 
 bool isOwn(const BlocInfoData& bloc) { return bloc.creatorUUID == PlayerModelLocator::instance().roleUUID; }
 
@@ -156,9 +157,9 @@ class BlocWindow final : public TabWindow {
     }
     if (!others_) return;
     const auto held = std::ranges::find(*others_, change.bloc.blocId, &BlocInfoData::blocId);
-    if (change.operate == UPDATE_OPERATION_CREATE)
+    if (change.operate == BlocOperation::UPDATE_OPERATION_CREATE)
       others_->push_back(change.bloc);
-    else if (change.operate == UPDATE_OPERATION_UPDATE && held != others_->end())
+    else if (change.operate == BlocOperation::UPDATE_OPERATION_UPDATE && held != others_->end())
       *held = change.bloc;
     else
       return;
@@ -301,7 +302,6 @@ class BlocBattleDialog final : public DialogFlat {
                     .textureID = GROUP_COUNTRY}) {}
 
  private:
-  static constexpr i8 DEFENCE = 1, QUICK = 2;
   static constexpr float QUICK_X = 100, DEFENCE_X = 346;
 
   void initialize() override {

@@ -9,8 +9,8 @@ namespace {
 
 using namespace ApplicationCMD;
 using namespace ColonyCGMessage;
+using namespace ColonyOperation;
 
-enum Operation { DISPATCH, LABOUR, HARVEST, RAID, BETWEEN_CYCLES = 5, NO_COLONY };
 struct OperationLook {
   Words time, action;
 };

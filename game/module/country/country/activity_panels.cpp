@@ -60,7 +60,8 @@ void ActivityInfo::showPanelInfo(const ActivityDetailInfoData& detail, const Cha
   link_->setVisible(false);
   rank_->showRankInfo(rank);
   description_->setText(detail.activityDesc);
-  const bool isDecided = detail.activityState != 0 && detail.activityState != 3;
+  const bool isDecided =
+      detail.activityState != ActivityState::NONE && detail.activityState != ActivityState::OPEN;
   state_->setVisible(isDecided);
   if (isDecided)
     state_->setTexture(texture(PictureFamily{"gj_state_", "gj_state_other"}[detail.activityState]));

@@ -12,12 +12,11 @@ namespace {
 using namespace ApplicationCMD;
 using namespace CountryraidCGMessage;
 using namespace WindowType;
+using namespace RaidStep;
 
 CountryCopyModelLocator& raid() { return CountryCopyModelLocator::instance(); }
 
 class CountryCopyWindow final : public TabWindow {
-  static constexpr i32 AWAITED = 1, UNDER_WAY = 2, OVER = 3;
-
   void initialize() override {
     page_ = addGroup({});
     level_ = page_->addTitle({10, 10, 390, 44}, {});
@@ -92,8 +91,6 @@ class CountryCopyWindow final : public TabWindow {
 // The phases after the raid: applications for the booty, then claims, then nothing.
 constexpr i32 FIRST_AFTER_RAID = 3, FIRST_OF_CLAIMS = 4, FIRST_AFTER_CLAIMS = 6;
 
-constexpr i8 TAKEN = 3;  // Provisional: the applyState of what was claimed, which bars nothing
-
 struct ApplyRewardItem final : RowOf<BootyInfoMsgData> {
   GImage* ground = addPanel({0, 0, 900, 98}, Panel::Card);
   GList* goods = addRewards({12, 10, 170, 78});
@@ -122,7 +119,7 @@ struct ApplyRewardItem final : RowOf<BootyInfoMsgData> {
     apply->setVisible(canApply);
     withdraw->setVisible(canApply);
     claim->setVisible(!canApply && (!isGiven || isOwn));
-    claim->setLabel(booty.applyState == TAKEN ? tr("kit.claimed") : tr("kit.claim"));
+    claim->setLabel(booty.applyState == BootyState::TAKEN ? tr("kit.claimed") : tr("kit.claim"));
   }
 
   void showApplicants(const BootyInfoMsgData& booty) {

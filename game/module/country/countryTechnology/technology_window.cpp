@@ -9,11 +9,9 @@ namespace {
 
 using namespace ApplicationCMD;
 using namespace CountrytechnologyCGMessage;
+using namespace TechnologyPayment;
+using namespace TechnologyState;
 using Technology = CountryTecnologyInfoData;
-
-// Provisional: the state of a technology that rests, which bars nothing, and that ways to pay are 1 for books
-// and 2 for gold.
-constexpr i32 RESTING = 0, BY_BOOKS = 1, BY_GOLD = 2;
 
 PictureSource iconOf(i32 icon) { return ResourcePath::getTechIcon(icon); }
 

@@ -203,11 +203,10 @@ class CountryTransportWindow final : public TabWindow {
   }
 
   void updataTransPanel(const Of<GC_BAG_TRANS_PANEL>& panel) {
-    constexpr i32 UNDER_WAY = 2;
     route_ = panel.transPath;
-    travelling_->setVisible(panel.bagTransState == UNDER_WAY);
-    donating_->setVisible(panel.bagTransState != UNDER_WAY);
-    if (panel.bagTransState == UNDER_WAY) return showJourney(panel);
+    travelling_->setVisible(panel.bagTransState == BagTransState::UNDER_WAY);
+    donating_->setVisible(panel.bagTransState != BagTransState::UNDER_WAY);
+    if (panel.bagTransState == BagTransState::UNDER_WAY) return showJourney(panel);
     const bool isHighest = panel.progLevelTop == 1;
     level_->setText(tr("CountryTransport.gongxian", "LV" + std::to_string(panel.progLevel)));
     levelBar_->show(panel.progCur, panel.progMax);
@@ -234,7 +233,7 @@ class CountryTransportWindow final : public TabWindow {
     routeBar_->setStateText(
         tr("CountryTransport.transportProgressLab", outOf(panel.curCityOrder + 1, std::ssize(route_))));
     for (const BagTransCityInfoData& city : panel.keyCities) {
-      if (city.cityType == 0) curCityId_ = city.cityId;
+      if (city.cityType == BagTransCity::CURRENT) curCityId_ = city.cityId;
       if (city.cityType >= 0 && city.cityType < std::ssize(keyCities_))
         keyCities_[static_cast<std::size_t>(city.cityType)]->setText(city.cityName);
     }

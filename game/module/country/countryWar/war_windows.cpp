@@ -14,7 +14,7 @@ using namespace CountrywarCGMessage;
 using namespace WindowType;
 using Stage = CountryWarProgressBonusesMsgData;
 
-constexpr i32 HELP = 123, REACHED = 1, CLAIMED = 2, FOUGHT_NEXT = 1;
+constexpr i32 HELP = 123;
 
 void closeWar() {
   WindowManager::hideWindow(WINDOW_COUNTRY_WAR_RANK_DIALOG);
@@ -36,11 +36,11 @@ class StageBar final : public Group {
     boxes_->removeChildren(true);
     const float step = width_ / static_cast<float>(std::max<std::size_t>(stages.size(), 1));
     for (float x = step - 54; const Stage& stage : stages) {
-      if (stage.rewardState == REACHED)
+      if (stage.rewardState == RewardState::CLAIMABLE)
         boxes_->addMovie({x - 14, -14, 80, 80}, "effect_shine", 10)->setTouchable(false);
       boxes_
           ->addPictureButton(
-              {x, 0}, stage.rewardState == CLAIMED ? "box_open" : "box_close",
+              {x, 0}, stage.rewardState == RewardState::CLAIMED ? "box_open" : "box_close",
               [=] { NResponder::dispatch(GC_COUNTRY_WAR_TIP, Value::box(stage), nullptr, bossId, 0, 0); })
           ->setName("war_stage" + std::to_string(stage.bonusId));
       x += step;
@@ -64,14 +64,14 @@ struct CountryWarSmallbossRender final : RowOf<CountryWarBossInfosMsgData> {
   CountryWarSmallbossRender() { setSize(530, 104); }
 
   void fill(const CountryWarBossInfosMsgData& boss) override {
-    const bool isBeaten = boss.killProgress >= 100 && boss.state != FOUGHT_NEXT;
-    lit->setVisible(boss.state == FOUGHT_NEXT);
+    const bool isBeaten = boss.killProgress >= 100 && boss.state != WarBossState::FOUGHT_NEXT;
+    lit->setVisible(boss.state == WarBossState::FOUGHT_NEXT);
     head->setSource(ResourcePath::getHeroHeadImage(boss.bossIcon));
     ColorUtil::showGray(head, isBeaten);
     name->setText(boss.bossName);
-    state->setText(isBeaten                    ? tr("CountryWar.beaten")
-                   : boss.state == FOUGHT_NEXT ? tr("CountryWar.inTheField")
-                                               : tr("CountryWar.waiting"));
+    state->setText(isBeaten                                  ? tr("CountryWar.beaten")
+                   : boss.state == WarBossState::FOUGHT_NEXT ? tr("CountryWar.inTheField")
+                                                             : tr("CountryWar.waiting"));
     stages->show(boss.bossId, boss.killProgress, boss.progressBonuses);
   }
 };
@@ -96,8 +96,8 @@ class CountryWarBoxPanel final : public Group {
     bonusId_ = stage.bonusId;
     goal_->setText(stage.stageGoal);
     rewards_->setItems(stage.bonusInfos);
-    claim_->setEnabled(stage.rewardState == REACHED);
-    claim_->setLabel(stage.rewardState == CLAIMED ? tr("kit.claimed") : tr("kit.claim"));
+    claim_->setEnabled(stage.rewardState == RewardState::CLAIMABLE);
+    claim_->setLabel(stage.rewardState == RewardState::CLAIMED ? tr("kit.claimed") : tr("kit.claim"));
     setVisible(true);
   }
 
@@ -173,7 +173,8 @@ class CountryWarWindow final : public TabWindow {
     showFight(phase, phase.bossIcon, phase.bossName, false);
     shout_->setText(phase.bossShout);
     bosses_->setItems(phase.bossInfos);
-    auto next = std::ranges::find(phase.bossInfos, FOUGHT_NEXT, &CountryWarBossInfosMsgData::state);
+    auto next =
+        std::ranges::find(phase.bossInfos, WarBossState::FOUGHT_NEXT, &CountryWarBossInfosMsgData::state);
     if (next == phase.bossInfos.end()) next = phase.bossInfos.begin();
     foe_ = phase.bossInfos.empty() ? std::nullopt : std::optional(next->bossId);
   }
@@ -233,10 +234,9 @@ class CountryWarRankWindow final : public TabWindow {
   }
 
   void fill(const Of<GC_COUNTRY_WAR_RANK>& ranking) {
-    constexpr i32 RUNS = 0, IS_AWAITED = 1;
     left_->start(ranking.leftTime);
-    if (ranking.state == RUNS) awaits_->setText(tr("CountryWar.countdown", ""));
-    if (ranking.state == IS_AWAITED) awaits_->setText(tr("CountryWar.nextcountdown"));
+    if (ranking.state == CountryWarState::RUNS) awaits_->setText(tr("CountryWar.countdown", ""));
+    if (ranking.state == CountryWarState::IS_AWAITED) awaits_->setText(tr("CountryWar.nextcountdown"));
     ranks_->setItems(ranking.playerRanks, [&](const Rank& rank) { return rank.rank == ranking.myRank; });
     kills_->setText(ranking.myKillNum);
     rank_->setText(std::to_string(ranking.myRank));

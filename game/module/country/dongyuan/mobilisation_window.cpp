@@ -14,10 +14,9 @@ using namespace MobilizetaskCGMessage;
 struct DongyuanItem final : TaskRow<MobilizeTaskInfoMsgData> {
   DongyuanItem() : TaskRow({.width = 640, .rewards = 1}) {}
   Task describe(const MobilizeTaskInfoMsgData& task) override {
-    // Provisional: the states, as other tasks number them.
     return withProgress({.title = tr("Dongyuan.task", task.taskName, task.rewardBox),
                          .text = task.taskDes,
-                         .state = claimOf(task.taskState, 1, 2),
+                         .state = claimOf(task.taskState),
                          .isGuess = true},
                         task.taskSchedule, task.taskTarget);
   }

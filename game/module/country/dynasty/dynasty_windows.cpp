@@ -121,7 +121,7 @@ class WangchaoWindow final : public TabWindow {
   }
 
   void setExpProgress(const List<DynastyNodeModelData>& told) {
-    constexpr i32 FOUGHT = 1, WON = 2;
+    using namespace DynastyNode;
     for (Node& node : nodes_) node.mark->setVisible(false);
     for (std::size_t i = 0; i < std::min(nodes_.size(), told.size()); ++i) {
       nodes_[i].exp->setText(std::to_string(told[i].exp));

@@ -15,8 +15,7 @@ namespace {
 
 using namespace ApplicationCMD;
 using namespace FiefCGMessage;
-
-constexpr i32 GONE = 0, WAITING = 1, UNDER_WAY = 2, CLAIMABLE = 1;
+using namespace FiefType;
 
 // The part that the owner of a fief and his helpers see: the land, the remaining actions, and the find.
 class FiefDialog : public DialogFlat {
@@ -141,7 +140,8 @@ class FiefInfoWindow final : public FiefDialog {
   }
 
   void showReward() {
-    const bool isUnderWay = fief_.fiefType == UNDER_WAY, canClaim = fief_.rewardState == CLAIMABLE;
+    const bool isUnderWay = fief_.fiefType == UNDER_WAY,
+               canClaim = fief_.rewardState == RewardState::CLAIMABLE;
     action_->setLabel(!isUnderWay ? tr("Fief.zhixing")
                       : canClaim  ? tr("Medal.fitchBtn")
                                   : tr("Fief.zhixingIng"));
@@ -152,7 +152,7 @@ class FiefInfoWindow final : public FiefDialog {
   void showEnd() {
     over_->setVisible(left_->secondsLeft() <= 0);
     shine_->removeChildren(true);
-    if (over_->visible() && fief_.rewardState == CLAIMABLE)
+    if (over_->visible() && fief_.rewardState == RewardState::CLAIMABLE)
       EffectManager::instance().playEffect(shine_, 0, 0, "fiefProduct2", "L",
                                            {.loopCount = 0, .instance = "fief", .scale = 0.68f});
   }

@@ -171,12 +171,12 @@ class InverstRewardDialig final : public DialogFlat {
   InverstRewardDialig() : DialogFlat({.title = "WangChao.donors", .width = 780, .height = 600}) {}
 
   void fill(const Of<GC_DYNASTY_PF_RANK_REWARD_PANEL>& donors) {
-    constexpr i32 READY = 1, TAKEN = 2;
     ranks_->setItems(donors.ranks);
     ranks_->setOwn(donors.self);
     left_->start(donors.countdown);
-    claim_->setEnabled(donors.state == READY);
-    claim_->setLabel(donors.state == TAKEN ? tr("MailWindow.Claimed") : tr("MailWindow.receiveRewards"));
+    claim_->setEnabled(donors.state == RewardState::CLAIMABLE);
+    claim_->setLabel(donors.state == RewardState::CLAIMED ? tr("MailWindow.Claimed")
+                                                          : tr("MailWindow.receiveRewards"));
   }
 
  private:

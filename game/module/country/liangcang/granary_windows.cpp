@@ -14,8 +14,8 @@ using namespace ApplicationCMD;
 using namespace ClockType;
 using namespace GranaryCGMessage;
 using namespace WindowType;
+using namespace GranaryStage;
 
-enum Stage { PREPARATION, EARLY_WINTER, WINTER, SPRING, SUMMER, AUTUMN };
 struct Season {
   Words title;
   const char* picture = nullptr;

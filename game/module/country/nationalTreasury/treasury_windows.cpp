@@ -45,12 +45,12 @@ struct NationalTreasuryRestockItem final : ShopCell<ReplenishmentInfoMsgData> {
   NationalTreasuryRestockItem()
       : ShopCell(lookOf(REPLENISH, "NationalTreasury.restockBtn", "NationalTreasury.bought")) {}
   Ware describe(const ReplenishmentInfoMsgData& lot) override {
-    // Provisional: 0 is on offer. What says otherwise can still be bought if the server agrees.
     if (card->buyButton)
-      card->buyButton->setLabel(lot.state == 0 ? tr("NationalTreasury.restockBtn")
-                                               : tr("NationalTreasury.again"));
+      card->buyButton->setLabel(lot.state == ReplenishmentState::ON_OFFER ? tr("NationalTreasury.restockBtn")
+                                                                          : tr("NationalTreasury.again"));
     return stocked(lot.bonuses, COUNTRY_COUPON, lot.useCoupon, false,
-                   lot.state == 0 ? tr("NationalTreasury.lot", lot.goodsNum) : tr("NationalTreasury.bought"));
+                   lot.state == ReplenishmentState::ON_OFFER ? tr("NationalTreasury.lot", lot.goodsNum)
+                                                             : tr("NationalTreasury.bought"));
   }
   void buy(const ReplenishmentInfoMsgData& lot) override {
     game::buy(this, REPLENISH, {lot.replenishmentId});

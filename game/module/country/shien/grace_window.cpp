@@ -42,7 +42,7 @@ class ShiEnWindow final : public DialogFlat {
   void onClose() override { left_->stop(); }
 
   void fill(const Of<GC_OBLIGE_PANEL>& grace) {
-    constexpr i32 REACHED = 1, RUNNING = 2;
+    using namespace ObligeStage;
     left_->start(grace.countDown);
     if ((grace.stage != REACHED && grace.stage != RUNNING) || grace.countDown < 0) return;
     const double most = grace.buffNumCount.toNumber(), unused = most - grace.buffUsedCount.toNumber();

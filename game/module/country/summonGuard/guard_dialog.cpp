@@ -32,7 +32,7 @@ class SummonGuardDialog final : public DialogFlat {
   }
 
   void fill(const Of<GC_GUARD_PANEL>& guards) {
-    constexpr i32 GATHERING = 1, READY = 2;
+    using namespace GuardStage;
     if (guards.stage != GATHERING && guards.stage != READY) return close();
     const bool isReady = guards.stage == READY;
     setTitle(isReady ? tr("SummonGuard.title2") : tr("SummonGuard.title1"));

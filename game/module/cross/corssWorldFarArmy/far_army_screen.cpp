@@ -34,7 +34,7 @@ class CrossWorldFarArmyScreen final : public WorldBase {
 
   // When the war has finished, the player returns to the home map, whichever screen is open.
   void onWarState() {
-    if (CrossWorldFarArmyModelLocator::instance().state != CrossWorldFarArmyModelLocator::FINISHED) {
+    if (CrossWorldFarArmyModelLocator::instance().state != FarArmyState::FINISHED) {
       if (isOpen()) cover_->update();
       return;
     }

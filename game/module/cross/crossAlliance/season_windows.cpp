@@ -9,6 +9,7 @@ namespace {
 
 using namespace CrossleagueCGMessage;
 using namespace CrossleagueGCMessage;
+using namespace LeagueBattlefield;
 
 // Adds the tabs for the level regions. The server numbers regions from 1.
 Tabs* addRegions(Parts& view, const Rect& first, std::function<void(int)> choose) {
@@ -57,8 +58,6 @@ class AllianceScheduleTips final : public Group {
 
 // The schedule: all seasons, and which leagues met on each battlefield.
 class CrossAllianceSchedule final : public TabWindow {
-  static constexpr i32 LEFT_TO_SERVER = -1, BEFORE = 0, BEHIND = 1;
-
   void initialize() override {
     seasons_ = addList<AllianceScheduleBtn>({10, 12, 178, 520}, {.gap = 6});
     seasons_->addEventListener(CHANGE, this, [this] {

@@ -26,7 +26,7 @@ class CrossAllianceRegister final : public TextureWindow {
   CrossAllianceRegister() : TextureWindow({.textures = "crossAlliance", .textureID = 7390}) {}
 
   void fill(const Of<GC_CROSS_LG_SIGNUP_PANEL>& stage) {
-    constexpr i32 OPEN = 0, SIGNED_UP = 1;
+    using namespace LeagueSignUp;
     regions_ = stage.regionList;
     users_ = stage.users;
     first_ = 0;

@@ -96,7 +96,8 @@ class CrossArenaRank final : public TabWindow {
 
  private:
   static constexpr float LIST_TOP = 44, FULL = 386, GAP = 4;
-  static constexpr StateLook REWARD[] = {{1, "CrossAreana.getAward"}, {2, "gift.btnHaveGot", false}};
+  static constexpr StateLook REWARD[] = {{RewardState::CLAIMABLE, "CrossAreana.getAward"},
+                                         {RewardState::CLAIMED, "gift.btnHaveGot", false}};
   // The server's flag for whether to request the next stage when the page closes.
   enum class Closing : i32 { AsksOn = 2, AsksOnAtItsEnd = 3 };
 

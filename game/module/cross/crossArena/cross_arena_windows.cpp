@@ -20,15 +20,14 @@ class CrossArenaRegister final : public DialogFlat {
   CrossArenaRegister() : DialogFlat({.title = "CrossAreana.name", .width = 980, .height = 480}) {}
 
   void fill(const Of<GC_REGIST_PANEL>& panel) {
-    constexpr i8 MAY_REGISTER = 0, HAS_REGISTERED = 1;
     left_->start(panel.leftTime, {});
     if (ticks_ == 0)
       TimerManager::getClock(ClockType::CLOCK_CROSSARENA_BEGIN)
           ->registCallBack(whileOpen(), nullptr, &CrossArenaRegister::tick);
     condition_->setText(tr("CrossAreana.condition", panel.level));
-    register_->setEnabled(panel.stat == MAY_REGISTER);
-    register_->setLabel(panel.stat == HAS_REGISTERED ? tr("CrossAreana.hadRegister")
-                                                     : tr("CrossAreana.register"));
+    register_->setEnabled(panel.stat == ArenaRegistration::MAY_REGISTER);
+    register_->setLabel(panel.stat == ArenaRegistration::HAS_REGISTERED ? tr("CrossAreana.hadRegister")
+                                                                        : tr("CrossAreana.register"));
     const Text rules = serverMarkup(panel.extraInfo["desc"]);
     if (rules.empty()) return;
     help_->setVisible(true);

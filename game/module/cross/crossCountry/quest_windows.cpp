@@ -183,7 +183,7 @@ class CrossCountryWindow final : public TabWindow {
 
   template <class City>
   void showDetail(const City& city, i32 leftTime) {
-    constexpr i8 WON = 1, LOST = 2, OPEN = 3;
+    using namespace ActivityState;
     showOnly({situation_, city_});
     CharacterRankInfoData rank = city.characterRankInfo;
     if (city.killCount == 0) {

@@ -27,9 +27,9 @@ class CTBRankWindow : public TabWindow {
     ranking_ = addGroup({});
     ranking_->addLabel({10, 52, 920}, texts_.desc, {.style = Looks::SMALL, .align = Align::Center});
     ranks_ = ranking_->addTable<Row>({10, 82, 920, 392}, columns, look);
-    static constexpr StateLook CLAIMS[] = {{0, "crossCountyTeam.resultShowReceive", false},
-                                           {1, "crossCountyTeam.resultShowReceive"},
-                                           {2, "crossCountyTeam.received", false}};
+    static constexpr StateLook CLAIMS[] = {{RewardState::AHEAD, "crossCountyTeam.resultShowReceive", false},
+                                           {RewardState::CLAIMABLE, "crossCountyTeam.resultShowReceive"},
+                                           {RewardState::CLAIMED, "crossCountyTeam.received", false}};
     receive_ = ranking_->addStateButton({386, 484}, CLAIMS, receive);
     empty_ = addGroup({}, {.hidden = true});
     empty_->addIcon({280, 60, 380, 358}, ResourcePath::getHeroHalfImage(texts_.lady));
@@ -46,7 +46,8 @@ class CTBRankWindow : public TabWindow {
     return !ranks.empty();
   }
   void showReward(i32 rewardState, bool mayReceive = true) {
-    receive_->setState(rewardState >= 2 ? 2 : rewardState != 0 && mayReceive);
+    receive_->setState(rewardState >= RewardState::CLAIMED ? RewardState::CLAIMED
+                                                           : rewardState != RewardState::AHEAD && mayReceive);
   }
 
   Table<Row>* ranks_ = nullptr;

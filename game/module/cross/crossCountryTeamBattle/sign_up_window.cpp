@@ -24,8 +24,7 @@ class CrossCTBSignupWindow final : public TextureWindow {
   }
 
   void fill(const Of<GC_CROSS_RW_SIGNUP_PANEL>& panel) {
-    constexpr i32 SIGNED = 1;
-    const bool isSigned = panel.signUpState == SIGNED;
+    const bool isSigned = panel.signUpState == RegimentWarSignUp::SIGNED;
     level_->setText(tr("crossCountyTeam.signupLevel", panel.minLv));
     signUp_->setLabel(isSigned ? tr("crossCountyTeam.signed") : tr("crossCountyTeam.signup"));
     signUp_->setEnabled(!isSigned && PlayerModelLocator::instance().level >= panel.minLv);

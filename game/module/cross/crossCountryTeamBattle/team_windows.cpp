@@ -131,9 +131,9 @@ class CrossCTBTodayBattleWindow final : public TabWindow {
   }
 
   void showState() {
-    constexpr i32 MAP_IS_OPEN = 3;
-    const bool isRunning = left_->secondsLeft() <= 0 ||
-                           CrossWorldModelLocator::getInstance().crossCountryTeamState == MAP_IS_OPEN;
+    const bool isRunning =
+        left_->secondsLeft() <= 0 ||
+        CrossWorldModelLocator::getInstance().crossCountryTeamState == RegimentWarState::MAP_IS_OPEN;
     enter_->setVisible(isRunning);
     waiting_->setVisible(!isRunning);
   }

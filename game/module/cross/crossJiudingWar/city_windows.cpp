@@ -27,7 +27,7 @@ class CrossJiudingWarCityWindow final : public DialogFlat {
                     .releasesTextures = true}) {}
 
   void fill(const Of<GC_CROSS_JIUDING_CONSTRUCT_CITY_PANEL>& city) {
-    constexpr i32 OPEN = 1, DAY_LIMIT = 3;
+    using namespace JiuDingCityGrowth;
     cityId_ = city.cityId;
     level_->setText(std::to_string(city.originalLevel));
     nextLevel_->setText(std::to_string(city.goleLevel));

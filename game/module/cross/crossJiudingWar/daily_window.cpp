@@ -11,8 +11,6 @@ namespace {
 using namespace CrossjiudingCGMessage;
 using namespace CrossjiudingGCMessage;
 
-constexpr i32 READY = 1, TAKEN = 2;
-
 struct CrossJiudingWarDailyMaskRenderer final : TaskRow<JiuDingQuestMsgModelData> {
   static constexpr float WIDTH = 694;
   CrossJiudingWarDailyMaskRenderer() : TaskRow({.width = WIDTH}) {}
@@ -21,7 +19,7 @@ struct CrossJiudingWarDailyMaskRenderer final : TaskRow<JiuDingQuestMsgModelData
             .done = Value(task.questValue).toNumber(),
             .needed = Value(task.destValue).toNumber(),
             .rewards = task.bonusInfos,
-            .state = claimOf(task.rewardState, READY, TAKEN)};
+            .state = claimOf(task.rewardState)};
   }
   void claim(const JiuDingQuestMsgModelData& task) override { CG_CROSS_JIUDING_QUEST_REWARD(task.groupId); }
 };
@@ -65,7 +63,9 @@ class CrossJiudingWarDailyMaskWindow final : public TabWindow {
   void fill(const Of<GC_CROSS_JIUDING_QUEST_PANEL>& panel) {
     List<JiuDingQuestMsgModelData> tasks = panel.questModels;
     std::ranges::stable_sort(tasks, {}, [](const JiuDingQuestMsgModelData& task) {
-      const i32 turn = task.rewardState == READY ? 0 : task.rewardState == TAKEN ? 2 : 1;
+      const i32 turn = task.rewardState == RewardState::CLAIMABLE ? 0
+                       : task.rewardState == RewardState::CLAIMED ? 2
+                                                                  : 1;
       return std::pair(turn, task.groupId);
     });
     tasks_->setItems(tasks);
@@ -73,7 +73,7 @@ class CrossJiudingWarDailyMaskWindow final : public TabWindow {
     List<Milestone> steps;
     for (const JiuDingQuestAccumulateMsgModelData& step : panel.questAccumulateModels)
       steps.push_back({.threshold = static_cast<double>(step.questCount),
-                       .state = claimOf(step.rewardState, READY, TAKEN),
+                       .state = claimOf(step.rewardState),
                        .rewards = step.bonusInfos,
                        .id = step.id});
     steps_->show(panel.currAccumulateQuest, steps);

@@ -30,7 +30,6 @@ class CrossJiuDingWorldTitle final : public MapTitle {
 
 // The menu of the war's windows. The server sends which entries are available and which are highlighted.
 class WarMenu final : public Group {
-  static constexpr i32 RULES = 1, REWARDS = 2, SHOP = 3, TASKS = 4, SUPPLY = 5;
   static constexpr int COLUMNS = 4;
   static constexpr float CELL = 100;
 
@@ -60,7 +59,7 @@ class WarMenu final : public Group {
         shine = addMovie({at.x - 21, at.y - 21, 120, 120}, "effect_shine", 10);
         shine->setTouchable(false);
       }
-      if (index == RULES) {
+      if (index == JiuDingFunc::RULES) {
         rules = at;
         continue;
       }
@@ -75,8 +74,8 @@ class WarMenu final : public Group {
     }
     if (!rules) return;
     put({rules->x, rules->y}, make<HelpButton>(156, tr("CrossJiudingWar.title"), Align::Right, nullptr,
-                                               StyleManager::resource, pictureOf(RULES).name));
-    addLabel(captionOf(*rules), nameOf(RULES), MENU_CAPTION)->setTouchable(false);
+                                               StyleManager::resource, pictureOf(JiuDingFunc::RULES).name));
+    addLabel(captionOf(*rules), nameOf(JiuDingFunc::RULES), MENU_CAPTION)->setTouchable(false);
   }
 
   static PictureName pictureOf(i32 index) { return PictureFamily{"jiudingMenu", "jiudingMenu1"}[index]; }
@@ -86,10 +85,10 @@ class WarMenu final : public Group {
   }
 
   static void open(i32 index) {
-    if (index == REWARDS) WindowManager::showWindow(WINDOW_CROSS_JIUDING_REWARD);
-    if (index == SHOP) CrossjiudingshopCGMessage::CG_CROSS_JIUDING_SHOP();
-    if (index == TASKS) WindowManager::showWindow(WINDOW_CROSS_JIUDING_DAILY_MASK);
-    if (index == SUPPLY) WindowManager::showWindow(WINDOW_CROSS_JIUDING_SUPPLY);
+    if (index == JiuDingFunc::REWARDS) WindowManager::showWindow(WINDOW_CROSS_JIUDING_REWARD);
+    if (index == JiuDingFunc::SHOP) CrossjiudingshopCGMessage::CG_CROSS_JIUDING_SHOP();
+    if (index == JiuDingFunc::TASKS) WindowManager::showWindow(WINDOW_CROSS_JIUDING_DAILY_MASK);
+    if (index == JiuDingFunc::SUPPLY) WindowManager::showWindow(WINDOW_CROSS_JIUDING_SUPPLY);
   }
 
   std::map<i32, JiuDingFuncModelData> entries_;

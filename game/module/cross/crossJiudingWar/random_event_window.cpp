@@ -8,8 +8,7 @@ namespace game {
 namespace {
 
 using namespace CrossjdreGCMessage;
-
-constexpr i32 GOES_ON = 1;
+using namespace JdReState;
 
 // A donation, shown as the goods that it costs.
 struct CrossJiudingWarRandomDonateItem final : RowOf<JdReDonateBonusModelData> {

@@ -31,8 +31,6 @@ class CrossJiudingWarRewardWindow final : public DialogFlat {
                     .releasesTextures = true}) {}
 
  private:
-  static constexpr i32 SEASON = 4;
-
   void initialize() override {
     panels_ = addTabs({20, 64, 176, 60},
                       {"CrossJiudingWar.totalCityBtn", "CrossJiudingWar.dailyBtn",
@@ -59,7 +57,7 @@ class CrossJiudingWarRewardWindow final : public DialogFlat {
   }
 
   void fill(const Of<GC_CROSS_JIUDING_REWARD_PANEL>& panel) {
-    const bool isSeason = panel.panelType == SEASON;
+    const bool isSeason = panel.panelType == JiuDingRewards::SEASON;
     heading_->setVisible(!isSeason);
     seasons_->setVisible(isSeason);
     rewards_ = panel.rewards;

@@ -12,12 +12,12 @@ namespace game {
 namespace {
 
 using namespace CrossjiudingshopGCMessage;
+using namespace JiuDingShopItemType;
 using Good = JiuDingShopItemModelData;
 
 constexpr i32 FIVE_ZHU_COINS = 51;
 
 struct CrossJiudingWarShopRenderer final : ShopCell<Good> {
-  static constexpr i32 PRODUCT_TYPE_MATERIAL = 1, PRODUCT_TYPE_ITEM = 2;
   CrossJiudingWarShopRenderer() : ShopCell({.buy = {}}) {}
 
   Ware describe(const Good& good) override {

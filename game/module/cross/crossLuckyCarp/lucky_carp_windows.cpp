@@ -21,11 +21,9 @@ namespace {
 
 using namespace CrossbrocadecarpCGMessage;
 using namespace CrossbrocadecarpGCMessage;
+using namespace CarpRound;
 
 constexpr PaidAction BUY{"CROSS_LUCKY_CARP_BUY", 131};
-constexpr i32 STATE_SALE = 1, STATE_WAIT_CARP = 2, STATE_EXTRACT = 3, STATE_SHOW = 4, STATE_NEXT_ROUND = 5,
-              STATE_SUPER_WAIT = 6, STATE_SUPER_EXTRACT = 7, STATE_ENDING = 8, STATE_SUPER_PRE = 9,
-              STATE_SALE_ENDING = 10;
 enum : u32 { ROUND = 1, SHOP = 2, REWARDS = 4, LUCK = 8, CARP = 16, TOTAL = 32, SUPER = 64, LATER = 128 };
 struct CarpStage : ContestStage {
   bool isDecided = false;  // the message names the winner

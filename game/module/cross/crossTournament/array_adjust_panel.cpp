@@ -12,7 +12,6 @@ namespace {
 
 using namespace CrosstournamentCGMessage;
 
-constexpr i8 BY_PANEL = 1;
 constexpr float FIRST = 38, STEP = 168;
 
 }  // namespace
@@ -37,7 +36,8 @@ ArrayAdjustPanel::ArrayAdjustPanel(Parts* view) : Group(view) {
   body_->addLabel({FIRST + 110, 362, 704}, "crossTournament.arrayDesc",
                   {.style = Looks::SMALL, .html = true});
   body_->addButton({236, 438, 200, 58}, "RankRace.updateTeam",
-                   [] { CG_CROSS_TOURNAMENT_LINEUP_UPDATE(BY_PANEL); }, {.style = Looks::SECOND_BUTTON});
+                   [] { CG_CROSS_TOURNAMENT_LINEUP_UPDATE(LineUpEditorKind::BY_PANEL); },
+                   {.style = Looks::SECOND_BUTTON});
   body_->addButton({464, 438, 200, 58}, "LegionCopy.teamSave", [this] { save(); });
   NResponder::add(ApplicationCMD::GC_CROSS_TOURNAMENT_LINEUP_PANEL, this, &ArrayAdjustPanel::fill);
 }
@@ -73,7 +73,7 @@ void ArrayAdjustPanel::save() {
     if (hero) heroes.push_back({hero.toString(), place});
     ++place;
   }
-  CG_CROSS_TOURNAMENT_LINEUP_SAVE(BY_PANEL, heroes);
+  CG_CROSS_TOURNAMENT_LINEUP_SAVE(LineUpEditorKind::BY_PANEL, heroes);
 }
 
 }  // namespace game

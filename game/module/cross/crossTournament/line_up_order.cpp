@@ -11,8 +11,6 @@ namespace {
 using namespace CrosstournamentCGMessage;
 using namespace CrosstournamentGCMessage;
 
-constexpr i8 BY_WINDOW = 0;
-
 // The line-up of one team member. Only the player's own line-up can be changed.
 class AdjustmentOrderDialogNew final : public LineUpEditor {
  public:
@@ -32,7 +30,7 @@ class AdjustmentOrderDialogNew final : public LineUpEditor {
   void initialize() override {
     board->addPanel({614, 452, 552, 112}, Panel::Window);
     update_ = board->addButton({674, 479, 200, 58}, "RankRace.updateTeam",
-                               [] { CG_CROSS_TOURNAMENT_LINEUP_UPDATE(BY_WINDOW); },
+                               [] { CG_CROSS_TOURNAMENT_LINEUP_UPDATE(LineUpEditorKind::BY_WINDOW); },
                                {.style = Looks::SECOND_BUTTON});
     save_ = board->addButton({906, 479, 200, 58}, "LegionCopy.teamSave", &AdjustmentOrderDialogNew::save);
   }
@@ -43,7 +41,7 @@ class AdjustmentOrderDialogNew final : public LineUpEditor {
       if (const auto* hero = std::get_if<BattleRoleInfoData>(&slot->data());
           hero && hero->extraInfo.json().has("heroId"))
         heroes.push_back({hero->extraInfo["heroId"].toText(), slot->index()});
-    if (!heroes.empty()) CG_CROSS_TOURNAMENT_LINEUP_SAVE(BY_WINDOW, heroes);
+    if (!heroes.empty()) CG_CROSS_TOURNAMENT_LINEUP_SAVE(LineUpEditorKind::BY_WINDOW, heroes);
   }
 
   GButton *update_ = nullptr, *save_ = nullptr;

@@ -113,10 +113,8 @@ class TournamentMemberItem final : public Group {
   const Member& data() const { return data_; }
   bool isVacant() const { return data_.characterIcon == NOBODY; }
 
-  // captain: 1 for the captain; 2 is added when the viewer is the captain. ready: 2 when the team has signed
-  // up.
   void setData(Member member) {
-    constexpr i8 SEEN_BY_CAPTAIN = 2, SIGNED_UP = 2;
+    constexpr i8 SEEN_BY_CAPTAIN = 2;
     struct Readiness {
       Words says;
       u32 color;
@@ -133,10 +131,11 @@ class TournamentMemberItem final : public Group {
     name_->setText(data_.characterName);
     level_->setText(lordLevel(data_.characterLevel) + "   " + tr("RankRace.xiangongLb") + " " +
                     std::to_string(data_.priorOrder));
-    const Readiness& readiness = READINESS[std::clamp<i8>(data_.ready, 0, 2)];
+    const Readiness& readiness =
+        READINESS[std::clamp(data_.ready, MemberReadiness::NOT_READY, MemberReadiness::SIGNED_UP)];
     ready_->setText(tr(readiness.says));
     ready_->setColor(readiness.color);
-    const bool isRemovable = data_.captain == SEEN_BY_CAPTAIN && data_.ready != SIGNED_UP;
+    const bool isRemovable = data_.captain == SEEN_BY_CAPTAIN && data_.ready != MemberReadiness::SIGNED_UP;
     remove_->setVisible(isRemovable);
     lineUp_->setX(isRemovable ? 8 : 80);
   }

@@ -309,14 +309,14 @@ class CrossTournamentScreen final : public Screen {
   }
 
   void showMatch(const Of<GC_CROSS_TOURNAMENT_PLAYING_PANEL>& panel) {
-    constexpr i32 BEFORE_MATCH = 1, WON = 1, LOST = 2;
+    using namespace TournamentResult;
     // Returns a line with its time or number inserted, or an empty text when the server has not sent that
     // line.
     auto line = [&](std::size_t i) {
       if (i >= panel.panelList.size()) return Text();
       return StringUtil::substitute(panel.panelList[i].detail, panel.panelList[i].leftTime);
     };
-    enter(panel.state == BEFORE_MATCH ? NEXT_MATCH : MATCH_RESULT, panel.group);
+    enter(panel.state == TournamentMatch::BEFORE_MATCH ? NEXT_MATCH : MATCH_RESULT, panel.group);
     if (panel.panelList.empty())
       left_->start(0, {});
     else

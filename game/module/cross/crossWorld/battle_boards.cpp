@@ -119,7 +119,8 @@ class CrossBattleCelebrationDialog final : public Group {
     country_ = addLabel({0, 90, WIDTH}, {}, {.style = Looks::TITLE, .align = Align::Center});
     desc_ = addLabel({120, 140, WIDTH - 240}, {}, {.style = Looks::BODY, .align = Align::Center});
     rewards_ = addRewards({165, 230, 600, 90}, Align::Center);
-    static constexpr StateLook CLAIMS[] = {{OWED, "kit.claim"}, {TAKEN, "kit.claimed"}};
+    static constexpr StateLook CLAIMS[] = {{CountryPrize::OWED, "kit.claim"},
+                                           {CountryPrize::TAKEN, "kit.claimed"}};
     claim_ = addStateButton({(WIDTH - 168) / 2, 346}, CLAIMS, [] { CG_CROSS_COUNTRY_BONUS_RECIEVE(); });
   }
   void getData() { CG_CROSS_COUNTRY_BONUS(); }
@@ -133,11 +134,10 @@ class CrossBattleCelebrationDialog final : public Group {
     for (std::size_t i = 0; i < std::min(prize.bonusTypes.size(), prize.bonusValues.size()); ++i)
       rewards.push_back({static_cast<i16>(prize.bonusTypes[i]), prize.bonusValues[i]});
     rewards_->setItems(rewards);
-    claim_->setState(prize.rewardState == TAKEN ? TAKEN : OWED);
+    claim_->setState(prize.rewardState == CountryPrize::TAKEN ? CountryPrize::TAKEN : CountryPrize::OWED);
   }
 
  private:
-  static constexpr i32 OWED = 1, TAKEN = 2;  // Provisional: the server decides
   GLabel *title_ = nullptr, *country_ = nullptr, *desc_ = nullptr;
   GList* rewards_ = nullptr;
   StateButton* claim_ = nullptr;

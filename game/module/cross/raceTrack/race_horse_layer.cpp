@@ -47,8 +47,9 @@ class RaceHorseLayer::Horse final : public Group {
   void begin(i32 step) {
     const RaceActionData* now = action(step);
     const i32 kind = now ? now->effectType : 0;
-    effect_->setVisible(kind == SPURTS || kind == STUMBLES);
-    if (effect_->visible()) effect_->setTexture(texture(kind == SPURTS ? "race_spurt" : "race_dust"));
+    effect_->setVisible(kind == RaceEffect::SPURTS || kind == RaceEffect::STUMBLES);
+    if (effect_->visible())
+      effect_->setTexture(texture(kind == RaceEffect::SPURTS ? "race_spurt" : "race_dust"));
   }
 
   void advance(float seconds) {
@@ -59,8 +60,6 @@ class RaceHorseLayer::Horse final : public Group {
   }
 
  private:
-  static constexpr i32 SPURTS = 1, STUMBLES = 2;  // Provisional: the kinds of effects
-
   class Figure final : public DisplayObject {
    public:
     explicit Figure(const Horse& horse) : horse_(horse) {}

@@ -17,8 +17,9 @@ namespace {
 using namespace CrossrankCGMessage;
 using namespace CrossrankGCMessage;
 using namespace WindowType;
+using namespace RankSeason;
+using namespace RankTaskBonus;
 
-constexpr i32 REGULAR = 2, SPRINT = 3, END = 4;
 enum : u32 { IN_SEASON = 1, AFTER = 2 };
 struct RaceStage : ContestStage {
   const char* title = nullptr;
@@ -43,7 +44,6 @@ constexpr RaceStage STAGES[] = {
 };
 
 // One reward of the stage's task.
-constexpr i32 RECEIVED = 1, RECEIVABLE = 2;
 struct TaskReward {
   i32 status;
   BonusInfoData bonus;

@@ -231,7 +231,7 @@ void CrossCountryRight::showArmy() {
 }
 
 void CrossCountryRight::showExploit() {
-  yjBtn->setVisible(battle->visible() && war().state == ResourceBattleModelLocator::WAR);
+  yjBtn->setVisible(battle->visible() && war().state == ResourceWarState::WAR);
   if (war().battleRights) yjBtn->setEnabled(war().canExploit());
 }
 

@@ -26,11 +26,11 @@ const AlwaysHears extract{
       // Provisional: of the numbers at the end, the stage is the first that can be one.
       std::array numbers{info.state, info.headerIndex, info.serverId};
       const auto stage = std::ranges::find_if(numbers, [](i32 number) {
-        return number == ResourceBattleModelLocator::PREPARATION || number == ResourceBattleModelLocator::WAR;
+        return number == ResourceWarState::PREPARATION || number == ResourceWarState::WAR;
       });
       if (stage != numbers.end()) std::swap(*stage, numbers.front());
       std::tie(war().state, war().headerIndex, war().serverId) = std::tuple_cat(numbers);
-      if (war().state == ResourceBattleModelLocator::WAR) war().isOpen = true;
+      if (war().state == ResourceWarState::WAR) war().isOpen = true;
     }};
 const AlwaysHears stage{GC_SYNC_CROSS_RESOURCE_STATE,
                         [](const Of<GC_SYNC_CROSS_RESOURCE_STATE>& next) { war().state = next.state; }};

@@ -9,7 +9,6 @@ namespace game {
 // The state of the resource war, as last sent by the server.
 class ResourceBattleModelLocator final : public SessionModel<ResourceBattleModelLocator> {
  public:
-  static constexpr i32 PREPARATION = 1, WAR = 2;  // values of state
   static constexpr i32 NO_MAP = -1;
 
   // By id; empty until the map has arrived.
@@ -26,7 +25,7 @@ class ResourceBattleModelLocator final : public SessionModel<ResourceBattleModel
   bool getIsBattle(Long roleId) const;
   bool canExploit() const;  // whether a player with the right to fight has a full mine
 
-  i32 state = 0;
+  i32 state = 0;  // ResourceWarState
   bool isOpen = false;
   i32 serverId = 0, country = 0;  // the player's own side
   bool isOwn(const ResourceAreaInfoData& area) const {

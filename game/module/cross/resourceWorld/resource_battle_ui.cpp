@@ -162,7 +162,7 @@ void ResourceBattleUI::showExtract(const Info& info) {
 }
 
 void ResourceBattleUI::showState() {
-  const bool isWar = war().state != ResourceBattleModelLocator::PREPARATION;
+  const bool isWar = war().state != ResourceWarState::PREPARATION;
   state_->setText(isWar ? tr("CrossResource.state2") : tr("CrossResource.state1"));
   report_->setVisible(isWar);
   battlesLine_->setVisible(isWar && info_->showsBattles != 0);

@@ -23,9 +23,9 @@ namespace {
 using namespace ApplicationCMD;
 using namespace CrossresourceCGMessage;
 using namespace CrossresourceGCMessage;
+using namespace AreaOwner;
+using namespace ResourceReward;
 using Official = CrossResourceOfficalRankInfoData;
-
-constexpr i32 ONE_MINE = 2, ALL_MINES = 3;  // panel types; any other value is the daily reward
 
 ResourceBattleModelLocator& war() { return ResourceBattleModelLocator::instance(); }
 
@@ -138,7 +138,6 @@ class AreaInfoWindow final : public DialogFlat {
 
   // A free area can only be occupied. An area of the player's own side cannot be attacked.
   void showAttacks(const ResourcePointInfoData& point) {
-    constexpr i32 NOBODYS = 1, PLAYERS = 2;
     constexpr float LEFT = 62, MIDDLE = 173;
     const bool isOwn = point.serverID == war().serverId && point.country == war().country;
     const bool canAttack =

@@ -3,12 +3,13 @@
 #include "game/component/tab_window.h"
 #include "game/constant/window_type.h"
 #include "game/module/cross/resourceWorld/resource_battle_model_locator.h"
+#include "game/net/message/crossteambattle.h"
 
 // Definitions shared by the tabs of the team war.
 namespace game::TeamWar {
 
 inline constexpr i32 TEXTURES = WindowType::GROUP_TEAMWAR;
-inline constexpr i32 WON = 1, LOST = 2;  // results of a match
+using namespace TeamWarResult;
 inline constexpr float WIDTH = 940;
 
 inline ResourceBattleModelLocator& war() { return ResourceBattleModelLocator::instance(); }

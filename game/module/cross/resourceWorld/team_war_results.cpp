@@ -128,9 +128,8 @@ class TeamRankWindow final : public TeamWarTab {
   }
 
   void showReward(const List<BonusInfoData>& bonus, i32 cost, i32 limit) {
-    constexpr i32 NOT_YET = 1;
     cost_ = cost;
-    const bool isDue = state_ != NOT_YET;
+    const bool isDue = state_ != TeamWarStage::FIGHTING;
     rewardBox_->setVisible(isDue);
     for (std::size_t i = 0; i < rewards_.size(); ++i) {
       const bool isShown = i < bonus.size() && (i == 0 || bonus.size() == rewards_.size());

@@ -15,8 +15,8 @@ using namespace ApplicationCMD;
 using namespace CrossteambattleCGMessage;
 using namespace CrossteambattleGCMessage;
 using namespace TeamWar;
+using namespace TeamWarStage;
 
-constexpr i32 BEFORE = 0, WAITING = 1, AFTER = 2;  // states of a match or a round
 constexpr i32 NO_COUNTRY = -1, LIMIT_REACHED = 1;
 
 u32 colorOfSide(i32 country) {
@@ -92,7 +92,7 @@ class FightWindow final : public TeamWarTab {
     player.ownCountry = panel.ownCountry;
     player.defenceCountry = panel.defCountry;
 
-    const bool isPlayed = panel.battleState != WAITING;
+    const bool isPlayed = panel.battleState != FIGHTING;
     title_->setText(tr("TeamWar.session", panel.battleTimes));
     own_->show(panel.ownserver, panel.ownCountry, panel.ownBattleResult,
                {panel.ownScore, panel.ownRank, panel.ownWinNumber}, isPlayed);
@@ -260,7 +260,7 @@ class TeamWarRaceCardWindow final : public TeamWarTab {
     timeTitle_->setVisible(state == BEFORE);
     time_->setVisible(state == BEFORE);
     state_->setVisible(state != BEFORE);
-    state_->setText(state == WAITING ? tr("TeamWar.waitBattle") : tr("TeamWar.timeOver"));
+    state_->setText(state == FIGHTING ? tr("TeamWar.waitBattle") : tr("TeamWar.timeOver"));
   }
 
   // Whether the list contains the player's own match.

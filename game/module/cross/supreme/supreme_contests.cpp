@@ -11,12 +11,10 @@ namespace {
 
 using namespace CrosssupremeclientCGMessage;
 using namespace CrosssupremeclientGCMessage;
+using namespace CheersState;
+using namespace ContestPanelType;
+using namespace SupremeSide;
 using ContestPanel = Of<GC_CROSS_SUPREME_CONTEST_PANEL>;
-
-constexpr i8 RED = 1, BLUE = 2;
-// The kind of content in a contest panel message.
-enum PanelType : i8 { MULTIPLY = 0, CHEER = 1, RESULT = 2, LAST_RESULT = 3 };
-enum CheersState : i8 { MAY_CHEER = 1, HAS_CHEERED = 2 };
 
 SupremeModelLocator& contest() { return SupremeModelLocator::instance(); }
 
@@ -72,7 +70,7 @@ class SupremeDialogBase : public DialogFlat {
     groupImagesContainer->addImage({6, 60}, "supreme_red_won");
     groupImagesContainer->addImage({WIDTH - 66, 60}, "supreme_blue_won");
     selfInfo = put({72, 66}, make<SupremeInfoItem>(this, RED));
-    otherInfo = put({WIDTH - 292, 66}, make<SupremeInfoItem>(this, i8{2}));
+    otherInfo = put({WIDTH - 292, 66}, make<SupremeInfoItem>(this, BLUE));
     addImage({WIDTH / 2 - 30, 110, 60, 60}, "cross_vs");
     addDivider({26, 226, 632});
   }
@@ -93,7 +91,7 @@ class SupremeDialogBase : public DialogFlat {
   SupremeInfoItem *selfInfo = nullptr, *otherInfo = nullptr;
 };
 
-template <PanelType... types>
+template <i8... types>
 bool isAbout(const ContestPanel& panel) {
   return ((panel.contestPanelType == types) || ...);
 }
@@ -111,7 +109,7 @@ class SupremeZhuweiWindow final : public SupremeDialogBase {
 
     const bool isOpen =
         std::ranges::all_of(contestants, [](const auto& side) { return side.cheerAble == 1; });
-    auto isAnyone = [&](CheersState state) {
+    auto isAnyone = [&](i8 state) {
       return std::ranges::count(contestants, state, &SupremeContestantInfoData::cheersState) > 0;
     };
     const bool mayCheer = isAnyone(MAY_CHEER), hasCheered = !mayCheer && isAnyone(HAS_CHEERED);

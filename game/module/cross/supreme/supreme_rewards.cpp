@@ -10,9 +10,8 @@ namespace {
 
 using namespace CrosssupremeclientCGMessage;
 using namespace CrosssupremeclientGCMessage;
-
-constexpr int SELF = 0, COUNTRY = 1;
-constexpr i8 CLAIMABLE = 1, EARNED = 2;
+using namespace SupremeRewardState;
+using namespace SupremeRewardType;
 
 // A tier and its rewards.
 struct SupremeRewardItem : RewardTierRow<RewardLevelInfoData> {

@@ -91,11 +91,10 @@ class SupremeScheduleItem final : public Group {
 
   // winner is the player at the next position. A player who is not there after the contest is eliminated.
   void setData(const ParticipantInfoData& lord, const ParticipantInfoData& winner) {
-    constexpr i8 RED = 1;
     const bool isTaken = !lord.name.empty(), isDecided = isTaken && !winner.name.empty();
     const bool isOut = isDecided && winner.characterId != lord.characterId;
     own_->setVisible(isTaken && lord.characterId == PlayerModelLocator::instance().roleUUID);
-    side_->setColor(lord.group == RED ? Ink::WARNING : ColorUtil::getColorByQuality(2));
+    side_->setColor(lord.group == SupremeSide::RED ? Ink::WARNING : ColorUtil::getColorByQuality(2));
     side_->setVisible(isTaken);
     head_->setSource(isTaken ? PictureSource(ResourcePath::getHeroHeadImage(lord.icon)) : PictureSource());
     name_->setText(isTaken ? lord.name : Text());

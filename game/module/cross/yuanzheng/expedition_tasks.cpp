@@ -11,10 +11,10 @@ namespace {
 
 using namespace CrossexpeditionCGMessage;
 using namespace CrossexpeditionGCMessage;
+using namespace ExpeditionTask;
+using namespace ExpeditionReward;
 
-constexpr i32 ACHIEVED = 1, FAILED = 2;            // states of a task
-constexpr i32 READY = 1, FOR_GOLD = 2, TAKEN = 3;  // states of a task's reward
-constexpr int OF_COUNTRY = 0, PERSONAL = 1;        // tabs
+constexpr int OF_COUNTRY = 0, PERSONAL = 1;  // tabs
 
 struct CsExpeditionCountryItem final : RowOf<CountryTaskDetailData> {
   CsExpeditionCountryItem() { setSize(742, 120); }

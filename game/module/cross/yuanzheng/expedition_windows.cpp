@@ -155,7 +155,6 @@ class YuanzhengTaskInfo final : public Group {
     phantom_.show(phantoms, mostPhantoms, phantomGold);
   }
 
-  // Provisional: the states are those of the tasks of a country.
   void setRewardData(const Text& title, const Text& desc, i32 rank, i32 rankIcon,
                      const List<BonusInfoData>& bonus, i32 state, i32 extraClaims, i32 gold) {
     title_->setText(title);
@@ -171,16 +170,16 @@ class YuanzhengTaskInfo final : public Group {
   }
 
   void showPrize(const List<BonusInfoData>& bonus, i32 state, i32 extraClaims, i32 gold) {
-    constexpr i32 NOT_YET = 0, AGAIN = 2, TAKEN = 3;
+    using namespace ExpeditionReward;
     rewards_->setItems(bonus);
     claim_->setEnabled(!bonus.empty());
-    claim_->setLabel(state == AGAIN   ? tr("Kf.ewailingqubtn")
-                     : state == TAKEN ? tr("Kf.yijinglingqubtn")
-                                      : tr("Kf.lingqubtn"));
-    note_->setText(state == AGAIN     ? tr("Kf.haikelingqujici", extraClaims)
+    claim_->setLabel(state == FOR_GOLD ? tr("Kf.ewailingqubtn")
+                     : state == TAKEN  ? tr("Kf.yijinglingqubtn")
+                                       : tr("Kf.lingqubtn"));
+    note_->setText(state == FOR_GOLD  ? tr("Kf.haikelingqujici", extraClaims)
                    : state == NOT_YET ? tr("Kf.weidadaolingqutiaojian")
                                       : Text());
-    price_->setVisible(state == AGAIN);
+    price_->setVisible(state == FOR_GOLD);
     price_->show(CapitalType::GOLD, gold);
   }
 

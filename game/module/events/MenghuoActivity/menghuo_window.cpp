@@ -88,8 +88,6 @@ class MenghuoWindow final : public TabWindow {
   }
 
  private:
-  enum : i32 { FOR_NOTHING = 1, FOR_GOLD = 2 };
-
   void initialize() override {
     addImage({2, 0}, "mh_bg");
     addPanel({20, 10, 330, 40}, Panel::Plate);
@@ -118,8 +116,8 @@ class MenghuoWindow final : public TabWindow {
     complete_ = addStamp({664, 452}, "Menghuo.complete");
     catch_ = addButton({634, 462, 152, 54}, "Menghuo.qinna", [this] { CG_CATCH_MH(intentionId_); });
     releases_ = addGroup({500, 462});
-    releases_->addButton({0, 0, 152, 54}, "Menghuo.shifang", [this] { setFree(FOR_NOTHING); });
-    releases_->addButton({166, 0, 152, 54}, "Menghuo.sheyan", [this] { setFree(FOR_GOLD); });
+    releases_->addButton({0, 0, 152, 54}, "Menghuo.shifang", [this] { setFree(ReleaseType::FOR_NOTHING); });
+    releases_->addButton({166, 0, 152, 54}, "Menghuo.sheyan", [this] { setFree(ReleaseType::FOR_GOLD); });
     cost_ = releases_->addAmount({326, 10});
     put({884, 14}, make<HelpButton>(32, tr("Menghuo.menghuoHelp"), Align::Right,
                                     [this](bool isOpen) { title_->setVisible(!isOpen); }));

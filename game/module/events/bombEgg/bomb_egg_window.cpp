@@ -37,25 +37,25 @@ class BombEggWindow final : public TextureWindow {
   BombEggWindow() : TextureWindow({.textures = "bombEgg", .textureID = WindowType::WINDOW_BOMB_EGG}) {}
 
   void fill(const Of<GC_EGG_INTENTION>& panel) {
-    constexpr i8 ITEM = 2, HERO = 3, ADDED = 1, SPENT = 2;
     auto& eggs = BombEggModel::instance();
     eggs.intentionId = activityOf(panel);
     title_->setText(panel.title);
     rules_->setText(panel.detail);
     notice_->setText(panel.notice);
     showHammers(panel.hammerLeft, panel.hammerDraw);
-    if (panel.prizeType == ITEM || panel.prizeType == HERO) {
-      item_->setVisible(panel.prizeType == ITEM);
-      hero_->setVisible(panel.prizeType == HERO);
+    if (panel.prizeType == PrizeType::TYPE_ITEM || panel.prizeType == PrizeType::TYPE_HERO) {
+      item_->setVisible(panel.prizeType == PrizeType::TYPE_ITEM);
+      hero_->setVisible(panel.prizeType == PrizeType::TYPE_HERO);
     }
-    if (panel.prizeType == ITEM) {
+    if (panel.prizeType == PrizeType::TYPE_ITEM) {
       item_->setSource(ResourcePath::getItemImage(panel.prizeIcon));
       item_->setIsFragment(panel.extraInfo["isFragment"].toBool());
-    } else if (panel.prizeType == HERO) {
+    } else if (panel.prizeType == PrizeType::TYPE_HERO) {
       hero_->setSource(ResourcePath::getHeroHalfImage(panel.prizeIcon));
     }
-    if (panel.statType == ADDED || panel.statType == SPENT) {
-      counted_->setText(panel.statType == ADDED ? tr("BombEgg.addCoin") : tr("BombEgg.spendCoin"));
+    if (panel.statType == StatType::RECHARGED || panel.statType == StatType::SPENT) {
+      counted_->setText(panel.statType == StatType::RECHARGED ? tr("BombEgg.addCoin")
+                                                              : tr("BombEgg.spendCoin"));
       statistic_->show(CapitalType::GOLD, panel.statis);
     }
     golden_->setPrice(panel.seniorCost);
@@ -83,8 +83,8 @@ class BombEggWindow final : public TextureWindow {
     hero_->setTouchable(false);
     item_ = addIcon({108, 300, 220, 220});
     addTitle({60, 150, 316, 42}, "BombEgg.heroTitle");
-    golden_ = put({390, 176}, make<EggPanel>(this, EggPanel::GOLDEN, [this](i8 type) { smash(type); }));
-    silver_ = put({606, 176}, make<EggPanel>(this, EggPanel::SILVER, [this](i8 type) { smash(type); }));
+    golden_ = put({390, 176}, make<EggPanel>(this, EggType::GOLDEN, [this](i8 type) { smash(type); }));
+    silver_ = put({606, 176}, make<EggPanel>(this, EggType::SILVER, [this](i8 type) { smash(type); }));
 
     addPanel({834, 150, 256, 372}, Panel::Inset);
     counted_ = addLabel({848, 160, 228, 28}, {}, {.style = Looks::CAPTION, .shrinks = true});
@@ -158,8 +158,8 @@ class BombEggWindow final : public TextureWindow {
   void showSmash(i8 eggType, i32 hammers, const Text& notice) {
     held_->show(texture("hammerIcon"), hammers);
     if (!notice.empty()) notice_->setText(notice);
-    if (eggType == EggPanel::SILVER) silver_->changeState();
-    if (eggType == EggPanel::GOLDEN) golden_->changeState();
+    if (eggType == EggType::SILVER) silver_->changeState();
+    if (eggType == EggType::GOLDEN) golden_->changeState();
   }
   void smash(i8 eggType) { five_->isSelected() ? CG_SMASH_EGG_FIVE(eggType) : CG_SMASH_EGG(eggType); }
 

@@ -1,6 +1,7 @@
 #include "game/module/events/bombEgg/egg_panel.h"
 
 #include "engine/tween/tween.h"
+#include "game/net/message/intention_lottery.h"
 
 namespace game {
 namespace {
@@ -13,8 +14,8 @@ EggPanel::EggPanel(Parts* view, i8 type, std::function<void(i8 type)> onSmash) :
   struct Egg {
     const char *whole = nullptr, *top = nullptr, *foot = nullptr;
   };
-  const Egg egg = type == GOLDEN ? Egg{"egg_golden", "egg_golden_top", "egg_golden_foot"}
-                                 : Egg{"egg_silver", "egg_silver_top", "egg_silver_foot"};
+  const Egg egg = type == EggType::GOLDEN ? Egg{"egg_golden", "egg_golden_top", "egg_golden_foot"}
+                                          : Egg{"egg_silver", "egg_silver_top", "egg_silver_foot"};
   setSize(WIDTH, HEIGHT);
   addImage({0, 214, WIDTH, 70}, "egg_stand", {.touchable = false});
   glow_ = addImage({WIDTH / 2, TOP + EGG / 2, 300, 300}, "egg_glow", {.hidden = true, .touchable = false});

@@ -7,7 +7,6 @@ namespace game {
 class EggPanel final : public Group {
  public:
   static constexpr float WIDTH = 210, HEIGHT = 340;
-  static constexpr i8 SILVER = 1, GOLDEN = 2;  // egg types in the messages
   EggPanel(Parts* view, i8 type, std::function<void(i8 type)> onSmash);
   void setPrice(i32 hammers);
   void setNums(bool five);

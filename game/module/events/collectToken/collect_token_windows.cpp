@@ -18,6 +18,7 @@ namespace game {
 namespace {
 using namespace TokencollectionCGMessage;
 using namespace TokencollectionGCMessage;
+using namespace DrawPhase;
 
 constexpr i32 CENTRE = 9;  // prize index of the centre cell
 constexpr std::size_t RING = 8, WITH_CENTRE = 9;
@@ -153,7 +154,7 @@ class CollectTokenWindow final : public TabWindow {
 
   void snatch(i8 option, i8 isTen) {
     CG_TOKEN_COLLECTION_SNATCH_TREASURE(panel_.intentionId, option, isTen);
-    if (option == 2) centreLight_->setVisible(false);
+    if (option == DrawOption::CLAIM) centreLight_->setVisible(false);
   }
 
   Of<GC_TOKEN_COLLECTION_PANEL> panel_;

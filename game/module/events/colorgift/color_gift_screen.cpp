@@ -88,12 +88,11 @@ class ColorGiftScreen final : public Screen {
     for (std::size_t i = 0; i < BOXES; ++i) {
       boxes_[i].button->parent()->setVisible(i < panel.boxList.size());
       if (i >= panel.boxList.size()) continue;
-      constexpr i32 CLAIMED = 2;
       constexpr const char* STATES[] = {"box", "box_slight", "box_gray"};
       const STBoxData& box = panel.boxList[i];
       boxes_[i].button->setName(std::to_string(box.boxId));
       boxes_[i].picture->setTexture(texture(STATES[std::clamp(box.state, 0, 2)]));
-      boxes_[i].tick->setVisible(box.state == CLAIMED);
+      boxes_[i].tick->setVisible(box.state == RewardState::CLAIMED);
       levels.push_back(box.drawNum);
     }
     progress_->show(levels, panel.drawCount);
@@ -260,8 +259,10 @@ class ColorGiftStoreWindow final : public DialogFlat {
     rows_ = addList<ColorGiftStorePanelItem>({28, 100, 828, 434},
                                              {.kind = ListLayout::Kind::TiledRows, .gap = 6});
     rows_->addEventListener(CHANGE, this, &ColorGiftStoreWindow::evaluate);
-    once_ = addButton({252, 548, 180, 54}, "Secrettreasure.exchange", [this] { exchange(1); });
-    ten_ = addButton({448, 548, 180, 54}, "Secrettreasure.exchangeten", [this] { exchange(2); });
+    once_ =
+        addButton({252, 548, 180, 54}, "Secrettreasure.exchange", [this] { exchange(ExchangeOption::ONCE); });
+    ten_ = addButton({448, 548, 180, 54}, "Secrettreasure.exchangeten",
+                     [this] { exchange(ExchangeOption::TEN_TIMES); });
     hears(GC_SECRET_TREASURE_EXCHANGE_SUCCESS, &ColorGiftStoreWindow::update);
     fragments_->follow(FRAGMENTS);
   }

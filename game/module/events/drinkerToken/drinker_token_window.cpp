@@ -14,9 +14,10 @@ namespace {
 
 using namespace DrinkingCGMessage;
 using namespace DrinkingGCMessage;
+using namespace DrinkingResult;
+using namespace DrinkingGesture;
 
-enum Result : i32 { LOST, WON, DRAWN };
-constexpr i32 FIST = 1, SCISSORS = 2, PALM = 3, LAST_HERO = 2;
+constexpr i32 LAST_HERO = 2;
 constexpr LabelLook CENTRED{.align = Align::Center, .shrinks = true};
 
 PictureName pictureOf(i32 gesture) {

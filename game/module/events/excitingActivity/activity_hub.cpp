@@ -76,13 +76,12 @@ class ActivityPanel : public Group {
 struct ActivityReward : IntentionRewardInfoData {
   i32 intentionType = 0, intentionId = 0;
 
-  // Provisional: prizeType counts as elsewhere, 1 a currency, 2 an item and 3 a hero.
   static BonusInfoData bonusOf(const IntentionRewardDetailData& prize) {
-    if (prize.prizeType == 1)
+    if (prize.prizeType == PrizeType::TYPE_MATERIAL)
       return {static_cast<i16>(Value(prize.iconId).toInt()), prize.amount, prize.extraInfo};
     Value extra = prize.extraInfo.json().isTable() ? prize.extraInfo.json().clone() : Value::table();
-    return {static_cast<i16>(prize.prizeType == 3 ? Goods::HERO : Goods::ITEM), prize.amount,
-            writeJson(extra.set("icon", prize.iconId))};
+    return {static_cast<i16>(prize.prizeType == PrizeType::TYPE_HERO ? Goods::HERO : Goods::ITEM),
+            prize.amount, writeJson(extra.set("icon", prize.iconId))};
   }
 };
 
@@ -93,12 +92,12 @@ struct ActivityRewardRow final : TaskRow<ActivityReward> {
     for (const auto& prize : reward.rewardDetails) prizes.push_back(ActivityReward::bonusOf(prize));
     return {.title = reward.title,
             .rewards = prizes,
-            .state = claimOf(reward.state, REWARD_READY, REWARD_CLAIMED),
+            .state = claimOf(reward.state, RewardStateFrom1::CLAIMABLE, RewardStateFrom1::CLAIMED),
             .isGuess = true};
   }
   void fill(Item& reward) override {
     TaskRow::fill(reward);
-    if (!reward.buttonName.empty() && reward.state != REWARD_CLAIMED)
+    if (!reward.buttonName.empty() && reward.state != RewardStateFrom1::CLAIMED)
       card->claimButton->setLabel(reward.buttonName);
   }
   void claim(const ActivityReward& reward) override {
@@ -254,8 +253,8 @@ class NewExcitingActivityScreen final : public Screen {
   }
 
   void showDetail(const Detail& detail) {
-    const bool hasRewards = detail.showType == 1 || detail.showType == 2;
-    const bool leadsOn = detail.showType == 0 || detail.showType == 3 || detail.showType == 4;
+    const bool hasRewards = std::ranges::count(ActivityPage::WITH_REWARDS, detail.showType) > 0;
+    const bool leadsOn = std::ranges::count(ActivityPage::WITH_ENTRANCE, detail.showType) > 0;
     ActivityPanel* panel = leadsOn                           ? redirect_
                            : !hasRewards                     ? nullptr
                            : detail.intentionType == SHARING ? static_cast<ActivityPanel*>(share_)
@@ -270,7 +269,9 @@ class NewExcitingActivityScreen final : public Screen {
       if (activity->intentionId == detail.intentionId) heading_->setText(activity->name);
     }
     panel->initData(detail);
-    const auto isReady = [](const IntentionRewardInfoData& reward) { return reward.state == REWARD_READY; };
+    const auto isReady = [](const IntentionRewardInfoData& reward) {
+      return reward.state == RewardStateFrom1::CLAIMABLE;
+    };
     if (panel != redirect_ && uppermost && uppermost->intentionId == detail.intentionId &&
         std::ranges::none_of(detail.rewards, isReady))
       NResponder::dispatch(ApplicationCMD::GC_DELETE_RED_POINT, detail.intentionType);

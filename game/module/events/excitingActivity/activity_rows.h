@@ -3,10 +3,6 @@
 
 namespace game {
 
-// States of a reward of a timed activity.
-// Provisional: the numbers are those of the newcomers' rewards.
-inline constexpr i32 REWARD_READY = 2, REWARD_CLAIMED = 3;
-
 // A running activity in a list.
 template <class T>
 struct OpenServerEventRender final : RowOf<T> {

@@ -65,7 +65,7 @@ class OpenServerEventContent final : public Group {
     name_->setText(name);
     text_->setText(desc);
     claim_->setVisible(!name.empty());  // visible only while an event is selected
-    claim_->setLabel(rewardState == REWARD_CLAIMED ? tr("kit.claimed") : tr("kit.claim"));
+    claim_->setLabel(rewardState == RewardStateFrom1::CLAIMED ? tr("kit.claimed") : tr("kit.claim"));
   }
 
  private:

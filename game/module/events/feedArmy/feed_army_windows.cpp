@@ -19,8 +19,7 @@ namespace {
 
 using namespace IntentionCGMessage;
 using namespace IntentionGCMessage;
-
-enum State : i32 { STATE_IN_PROGRESS, STATE_REWARD, STATE_FINISHED };
+using namespace FeastState;
 
 // The reward that was claimed last. Some servers confirm a claim by sending the same reward again, which
 // would open the reward window in an endless loop.

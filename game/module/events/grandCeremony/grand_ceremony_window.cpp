@@ -57,7 +57,7 @@ class TicketOffer final : public Group {
     extra_->setVisible(!offer.bonusInfos.empty());
     if (!offer.bonusInfos.empty())
       extra_->show(offer.bonusInfos.front().bonusType, offer.bonusInfos.front().bonusValue);
-    const bool isForGold = offer.buyTicketType == 1;
+    const bool isForGold = offer.buyTicketType == PaidWith::GOLD;
     price_->setVisible(isForGold);
     price_->showCost(CapitalType::GOLD, offer.cost);
     money_->setVisible(!isForGold);
@@ -135,7 +135,7 @@ class GrandCeremonyWindow final : public TextureWindow {
     if (panel.buyTicketInfos.empty()) return;
     sold_ = panel.buyTicketInfos;
     for (std::size_t i = 0; i < std::min(offers_.size(), sold_.size()); ++i) offers_[i]->show(sold_[i]);
-    moneyTip_->setVisible(sold_.front().buyTicketType != 1);
+    moneyTip_->setVisible(sold_.front().buyTicketType != PaidWith::GOLD);
   }
 
   // Moves the light at random and stops it on the drawn prize.
@@ -191,7 +191,7 @@ class GrandCeremonyWindow final : public TextureWindow {
   void buyGift(std::size_t i) {
     if (i >= sold_.size()) return;
     const ShengDianBuyTicketInfoMsgData& offer = sold_[i];
-    if (offer.buyTicketType == 1)
+    if (offer.buyTicketType == PaidWith::GOLD)
       return buy(this, ConsumeType::GRAND_CEREMONY_BUY_TICKET, {offer.buyType, offer.cost});
     CG_SHENG_DIAN_HAO_LI_SUPPORT_RMB_ACTIVE(offer.buyType, ManagerVery::platformType());
     ManagerVery::lockWhilePaying(offers_[i]->buy);

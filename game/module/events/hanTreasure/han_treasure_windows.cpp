@@ -22,8 +22,9 @@ constexpr LabelLook CENTRED{.align = Align::Center, .shrinks = true};
 
 struct ListTreasureRender final : RowOf<HanOpenMapTimesRewardData> {
   static constexpr float WIDTH = 470, HEIGHT = 150;
-  static constexpr StateLook CLAIM[] = {
-      {0, "Hanshi.button_0", false}, {1, "Hanshi.button_1"}, {2, "Hanshi.button_2", false}};
+  static constexpr StateLook CLAIM[] = {{RewardState::AHEAD, "Hanshi.button_0", false},
+                                        {RewardState::CLAIMABLE, "Hanshi.button_1"},
+                                        {RewardState::CLAIMED, "Hanshi.button_2", false}};
 
   ListTreasureRender() {
     addPanel({0, 0, WIDTH, HEIGHT}, Panel::Card);

@@ -21,6 +21,7 @@ namespace {
 
 using namespace HorseraceCGMessage;
 using namespace HorseraceGCMessage;
+using namespace RaceRewardState;
 
 constexpr i32 PRICED_IN = 2;  // a capital type
 constexpr LabelLook CENTRED{.align = Align::Center, .shrinks = true};
@@ -271,12 +272,12 @@ class HorseRaceResult final : public RaceDialog {
         places_[static_cast<std::size_t>(horse.ranking - 1)]->setData(horse);
     reward_->show(Goods(result.bonusInfo));
     about_->setText(result.rewardInfos);
-    claim_->setState(std::clamp<i32>(result.rewardState, NO_STAKE, OTHER));
+    claim_->setState(std::clamp(result.rewardState, NO_STAKE, OTHER));
     stake_->setVisible(result.rewardState != NO_STAKE);
   }
 
  private:
-  enum RewardState : i32 { NO_STAKE, CLAIMABLE, CLAIMED, OTHER };
+  static constexpr i32 OTHER = CLAIMED + 1;  // any other state: disabled
   static constexpr StateLook CLAIM[] = {{CLAIMABLE, "Quest.getRewards"},
                                         {CLAIMED, "playerKilling.hadReceive", false},
                                         {OTHER, "Quest.getRewards", false}};

@@ -12,6 +12,7 @@ namespace game {
 namespace {
 using namespace PrizepoolCGMessage;
 using namespace PrizepoolGCMessage;
+using namespace DrawPhase;
 
 // The border cells of a board of six by four cells, clockwise from the upper left corner.
 constexpr auto CELLS = [] {

@@ -13,9 +13,9 @@ namespace {
 
 using namespace HuanqingbaodianCGMessage;
 using namespace HuanqingbaodianGCMessage;
+using namespace DuelResult;
 
 constexpr i32 TEXTURES = WindowType::WINDOW_BAODIAN;
-enum DuelResult : i32 { LOST = 1, DRAWN, WON };
 
 constexpr PictureFamily SOLDIERS{"soldierType_", "kuang_di"}, TACTICS{"zd-gsb-100", "kuang_di"};
 

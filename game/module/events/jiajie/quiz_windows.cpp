@@ -15,7 +15,7 @@ namespace {
 using namespace HuanqingbaodianCGMessage;
 using namespace HuanqingbaodianGCMessage;
 
-constexpr i32 SECONDS = 15, RIGHT = 3, PICK_TEXTURES = WindowType::WINDOW_SHEN_JIANG_CHUAN_QI;
+constexpr i32 SECONDS = 15, PICK_TEXTURES = WindowType::WINDOW_SHEN_JIANG_CHUAN_QI;
 
 using PickOption = BaoDianMiniGameShenJiangOptionInfoMsgData;
 
@@ -51,9 +51,9 @@ struct ResultShenJiangChuanHeroItem final : HeroOfPass {
 
 // Shows whether the answer was right. Both games use it.
 void showVerdict(GLabel* title, i32 passResult) {
-  title->setText(passResult == RIGHT ? tr("ShenJiangChuanQi.resultTitle")
-                                     : tr("ShenJiangChuanQi.resultTitle2"));
-  title->setColor(passResult == RIGHT ? Ink::GOOD : Ink::WARNING);
+  title->setText(passResult == PassResult::RIGHT ? tr("ShenJiangChuanQi.resultTitle")
+                                                 : tr("ShenJiangChuanQi.resultTitle2"));
+  title->setColor(passResult == PassResult::RIGHT ? Ink::GOOD : Ink::WARNING);
 }
 
 class ShenJiangChuanQiWindow final : public MiniGameWindow {

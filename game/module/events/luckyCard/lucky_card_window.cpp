@@ -14,9 +14,8 @@
 namespace game {
 namespace {
 using namespace IntentionGCMessage;
-
-enum PanelType : i32 { DEALT = 1, WASHED = 2, ONE_TURNED = 3, ALL_TURNED = 4 };
-enum Operation : i32 { BEGIN = 1, PICK = 2, NEW_TURN = 3 };
+using namespace CardState;
+using namespace CardOperation;
 
 // A card game: three cards are dealt face up and shuffled. The player turns one card, or pays to turn all.
 class LuckyCardWindow final : public TabWindow {
@@ -119,7 +118,7 @@ class LuckyCardWindow final : public TabWindow {
     all_->setEnabled(mayPlay);
   }
 
-  void operate(Operation operation, i32 position) {
+  void operate(i32 operation, i32 position) {
     IntentionCGMessage::CG_CARD_OPERATE(panel_.intentionId, operation, position);
   }
   void begin() {

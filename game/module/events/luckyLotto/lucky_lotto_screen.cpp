@@ -63,7 +63,8 @@ class LuckyLottoScreen final : public Screen {
     panel_ = panel;
     tickets_->show(TICKETS, panel.playerLottery);
     countActivity(*left_, panel.leftTime);
-    if (panel.state == 2 && lights_->isRunning()) return;  // the result is shown when the light stops
+    if (panel.state == DrawPhase::STATE_RECEIVE_ANIMATE && lights_->isRunning())
+      return;  // the result is shown when the light stops
 
     const bool isOn = panel.intentionState == 1;
     for (Group* part : {slots_, prize_}) part->setVisible(isOn);
@@ -117,20 +118,20 @@ class LuckyLottoScreen final : public Screen {
   void leave() { ScreenManager::setCurrentScreen(ScreenType::GAMEWORLD_SCREEN); }
 
   void showPrize() {
-    constexpr i8 HERO = 1, STRATEGIST = 4;
     const LuckyLotteryPreciousRewardData& prize = panel_.preciousReward;
     name_->setText(prize.rewardName);
     hero_->setSource(ResourcePath::getHeroHalfImage(prize.rewardIconId));
-    details_->setVisible(prize.rewardType == HERO && !prize.heroDetail.empty());
+    details_->setVisible(prize.rewardType == PreciousReward::HERO && !prize.heroDetail.empty());
     if (details_->visible()) details_->show(prize.heroDetail.front());
-    text_->setText(prize.rewardType == HERO         ? Text()
-                   : prize.rewardType == STRATEGIST ? prize.extraInfo["civilSkillDes"].toText()
-                                                    : prize.rewardDetail);
+    text_->setText(prize.rewardType == PreciousReward::HERO ? Text()
+                   : prize.rewardType == PreciousReward::STRATEGIST
+                       ? prize.extraInfo["civilSkillDes"].toText()
+                       : prize.rewardDetail);
   }
 
   // Highlights the drawn slot and shows the available buttons.
   void showResult() {
-    const bool isReady = panel_.state == 1;
+    const bool isReady = panel_.state == DrawPhase::STATE_BEGIN;
     lights_->setLightIndex(isReady ? -1 : panel_.post);
     showButtons(isReady);
   }

@@ -14,6 +14,7 @@ namespace game {
 namespace {
 using namespace IntentionCGMessage;
 using namespace IntentionGCMessage;
+using namespace DrawPhase;
 
 constexpr i32 TIMES = 10;
 

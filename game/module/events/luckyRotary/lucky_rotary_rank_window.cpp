@@ -16,8 +16,9 @@ namespace {
 using namespace IntentionGCMessage;
 using namespace JianianhuaCGMessage;
 using namespace JianianhuaGCMessage;
+using namespace RouletteRank;
 
-constexpr i32 CARNIVAL = 0, RANK_NORMAL = 1, RANK_ELITE = 2;
+constexpr i32 CARNIVAL = 0;  // the tab before those of the rankings
 
 // The server may send two pairs of fields in swapped order. The activity's id must match the request, and
 // isEnd is at most 1.
@@ -94,10 +95,9 @@ class CarnivalPanel final : public Group {
                   carnival.serverCost);
     self_->setText(NumberFormatter::formatRound(carnival.selfCost));
     List<Milestone> boxes;
-    // Provisional: 1 can be claimed, 2 is.
     for (const JiaNianHuaBonusModelData& box : carnival.jiaNianHuaBonusArr)
       boxes.push_back({.threshold = static_cast<double>(box.needSelfCost),
-                       .state = claimOf(box.state, 1, 2),
+                       .state = claimOf(box.state),
                        .rewards = box.bonusArr,
                        .id = box.bonusID,
                        .isGuess = true});

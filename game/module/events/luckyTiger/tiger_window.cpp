@@ -43,14 +43,14 @@ class TigerWindow final : public TextureWindow {
                           panel.extraInfo["integralRoll"].toBool());
     title_->setText(panel.title);
     left_->start(panel.leftTime);
-    counted_->setText(panel.statType == 1 ? tr("Tiger.lblGold1") : tr("Tiger.lblGold2"));
+    counted_->setText(panel.statType == StatType::RECHARGED ? tr("Tiger.lblGold1") : tr("Tiger.lblGold2"));
     statistic_->show(CapitalType::GOLD, panel.statis);
     free_->setText(panel.freeCount != 0 ? tr("Tiger.lblFreeTimes", panel.freeCount)
                                         : tr("Tiger.lblFreeTimes2", panel.leftCoinCount));
     notice_->setText(panel.notice);
     five_->setVisible(panel.freeCount == 0);
-    pull_->setLabel(panel.panelState == STATE_BEGIN ? tr("Tiger.btn") : tr("Tiger.btn2"));
-    if (panel.panelState == STATE_RECEIVE_ANIMATE) {
+    pull_->setLabel(panel.panelState == DrawPhase::STATE_BEGIN ? tr("Tiger.btn") : tr("Tiger.btn2"));
+    if (panel.panelState == DrawPhase::STATE_RECEIVE_ANIMATE) {
       help_->helpBox()->setVisible(false);
       pull_->setEnabled(false);
     }
@@ -88,7 +88,7 @@ class TigerWindow final : public TextureWindow {
   }
 
   void pull() {
-    if (panel_.panelState != STATE_BEGIN) return CG_TIGER_CLAIM_BONUS(panel_.intentionId);
+    if (panel_.panelState != DrawPhase::STATE_BEGIN) return CG_TIGER_CLAIM_BONUS(panel_.intentionId);
     if (five_->isSelected() && panel_.freeCount == 0) return CG_TIGER_PUT_COIN_FIVE();
     CG_TIGER_PUT_COIN();
   }

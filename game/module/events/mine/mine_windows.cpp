@@ -99,8 +99,7 @@ class MineGift final : public Group {
     taken_ = addStamp({406, 462}, "kit.claimed");
   }
   void setStats(i32 giftStats) {
-    constexpr i32 TAKEN = 1;
-    const bool isTaken = giftStats == TAKEN;
+    const bool isTaken = giftStats == MineChestState::TAKEN;
     closed_->setVisible(!isTaken);
     opened_->setVisible(isTaken);
     open_->setVisible(!isTaken);
@@ -136,13 +135,12 @@ class MineTabWindow final : public TabWindow {
   }
 
   void showChest(const Of<GC_MINING_BOX_PANEL>& panel) {
-    constexpr i32 TAKEN = 1;
     const bool wasOpen = left_->secondsLeft() > 0;
     if (!isInTime(panel.countdown)) return;
     giftArr = panel.bonuses;
     gift_->setStats(panel.status);
     showBox(true);
-    if (!wasOpen || panel.status != TAKEN) return;
+    if (!wasOpen || panel.status != MineChestState::TAKEN) return;
     WindowManager::hideWindow(WindowType::WINDOW_MINE_REWARD_ACTIVITY);
     for (const BonusInfoData& reward : giftArr) {
       const Text name = reward.extraInfo["name"].toText();

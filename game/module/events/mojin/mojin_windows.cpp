@@ -19,8 +19,7 @@ namespace {
 
 using namespace IntentionCGMessage;
 using namespace IntentionGCMessage;
-
-enum BoxState : i32 { FRESH, FOUND, ZOMBIE, ZOMBIE_CHANGED };
+using namespace TombState;
 
 constexpr Opening<List<BonusInfoData>> STORED_REWARDS{WindowType::WINDOW_MOJIN_REWARD};
 constexpr Action<bool> ZHANSHA_EFFECT{"zhanshaEffect"};  // sent when the zombie has been killed

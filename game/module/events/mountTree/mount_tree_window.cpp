@@ -60,10 +60,10 @@ struct MountTreeRewardItem final : RowOf<RewardBriefData> {
                {.style = Looks::SMALL, .color = Ink::TITLE, .align = Align::Center, .shrinks = true});
 
   void fill(const RewardBriefData& reward) override {
-    constexpr i8 CURRENCY = 1;
-    icon->setSource(reward.rewardType == CURRENCY ? PictureSource(StyleManager::getTexture(
-                                                        CapitalType::getIcon(Value(reward.iconId).toInt())))
-                                                  : ResourcePath::getItemImage(reward.iconId));
+    icon->setSource(
+        reward.rewardType == PrizeType::TYPE_MATERIAL
+            ? PictureSource(StyleManager::getTexture(CapitalType::getIcon(Value(reward.iconId).toInt())))
+            : ResourcePath::getItemImage(reward.iconId));
     icon->setCount(reward.value);
     name->setText(reward.extraInfo["name"].toText());
   }
@@ -122,7 +122,7 @@ class MountTreeWindow final : public TabWindow {
       button->show(way);
       ++position;
     }
-    pick_->setEnabled(panel.rewardState == 2);
+    pick_->setEnabled(panel.rewardState == RewardStateFrom1::CLAIMABLE);
     List<RewardBriefData> rewards = panel.rewardBriefs;
     if (rewards.size() > SLOTS) rewards.resize(SLOTS);
     rewards_->setItems(rewards);

@@ -18,9 +18,9 @@ namespace {
 
 using namespace IntentionCGMessage;
 using namespace IntentionGCMessage;
+using namespace MuNiuState;
 
 constexpr i32 WOODEN_OX = 20032;
-enum State : i32 { GATHERING = 1, WAGONS, FREE_REWARD, PAID_REWARD, ROUNDS_OVER, DAY_OVER, OVER };
 
 struct StateView {
   Words line = {}, timeTip = {};  // text at the bottom, and text shown instead of the countdown
@@ -54,7 +54,6 @@ class MuniuRewardSp final : public Group {
     amount_ = load_->addLabel({68, 8, 106, 32}, {}, {.style = Looks::AMOUNT, .shrinks = true});
   }
   void setData(const MuNiuPrizeInfoData& wagon, i32 intentionId) {
-    constexpr i32 OPENED = 2;
     intentionId_ = intentionId;
     wagon_ = wagon.muNiuPosition;
     if (!wagon.bonus.empty()) {
@@ -63,7 +62,7 @@ class MuniuRewardSp final : public Group {
       icon_->setIsFragment(prize.isFragment());
       amount_->setText("X" + std::to_string(wagon.bonus.front().bonusValue));
     }
-    const bool isOpened = wagon.openState == OPENED;
+    const bool isOpened = wagon.openState == MuNiuOpenState::OPENED;
     load_->setVisible(isOpened);
     crit_->setVisible(isOpened && wagon.multiple > 1);
     if (crit_->visible()) crit_->setTexture(texture(critPicture(wagon.multiple)));
@@ -103,11 +102,11 @@ class MuniuWindow final : public TabWindow {
     rewards_->setData(panel.freeOrGoldBonus);
 
     const bool hasPaid = std::exchange(goldRewardClick_, false);
-    const bool isEmptied =
-        std::ranges::none_of(panel.muNiuInfos, [](const auto& wagon) { return wagon.openState == 1; });
+    const bool isEmptied = std::ranges::none_of(
+        panel.muNiuInfos, [](const auto& wagon) { return wagon.openState == MuNiuOpenState::CLOSED; });
     const i32 former = std::exchange(curState_, panel.intentionState);
-    if (former == GATHERING && hasPaid && curState_ == WAGONS) return announceWagons();
-    if (former == WAGONS && isEmptied && curState_ == FREE_REWARD)
+    if (former == GATHERING && hasPaid && curState_ == OPENING) return announceWagons();
+    if (former == OPENING && isEmptied && curState_ == FREE_REWARD)
       setTimeout(this, 2000, &MuniuWindow::showState);  // time to show the last load
     else
       showState();

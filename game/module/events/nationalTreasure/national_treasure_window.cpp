@@ -20,8 +20,6 @@ namespace {
 using namespace CountrytreasureCGMessage;
 using namespace CountrytreasureGCMessage;
 
-constexpr i32 CLAIMED = 2;
-
 // A city with its reward. Hidden when the state has only one city.
 class NationalTreasureItem final : public Group {
  public:
@@ -36,7 +34,7 @@ class NationalTreasureItem final : public Group {
     if (!city) return;
     name_->setText(city->cityName);
     rewards_->setItems(city->rewards);
-    stamp_->setVisible(city->rewardState == CLAIMED);
+    stamp_->setVisible(city->rewardState == RewardState::CLAIMED);
   }
 
  private:
@@ -165,7 +163,7 @@ class StageTwo final : public Group {
     left_->start(std::max(panel.countDown, 0));
     rewards_->setItems(panel.rewards);
     needed_->setText(ownedOfNeeded(panel.keys, panel.neededKeys));
-    const bool isClaimed = panel.rewardState == CLAIMED;
+    const bool isClaimed = panel.rewardState == RewardState::CLAIMED;
     stamp_->setVisible(isClaimed);
     need_->setVisible(!isClaimed);
     open_->setVisible(!isClaimed);

@@ -12,6 +12,7 @@ namespace {
 
 using namespace PapertalkCGMessage;
 using namespace PapertalkGCMessage;
+using namespace QuizPhase;
 
 class AnswerDialog final : public DialogFlat {
  public:

@@ -7,15 +7,13 @@
 
 namespace game {
 
-enum QuizPhase : i32 { QUIZ_WAITING, QUIZ_FIRST_HALF, QUIZ_SECOND_HALF };
-
 class PaperTalkState final : public SessionModel<PaperTalkState> {
  public:
-  i32 state = QUIZ_WAITING;           // phase in the last panel message
-  i32 answeredHalf = QUIZ_WAITING;    // the half to which the current set belongs
-  i32 answeringTopicIndex = 0;        // the next question of the set
-  i32 paperTalkAnswerLeftTime = 0;    // milliseconds left for the set
-  bool openAnswerOverDialog = false;  // the quiz is open, so the end of the time is shown
+  i32 state = QuizPhase::QUIZ_WAITING;         // phase in the last panel message
+  i32 answeredHalf = QuizPhase::QUIZ_WAITING;  // the half to which the current set belongs
+  i32 answeringTopicIndex = 0;                 // the next question of the set
+  i32 paperTalkAnswerLeftTime = 0;             // milliseconds left for the set
+  bool openAnswerOverDialog = false;           // the quiz is open, so the end of the time is shown
   // Where the request for the attempts came from: the button of a half, or the end of a set.
   bool isPaperTalkWindowSend = false, isSubjectWindowSend = false;
 

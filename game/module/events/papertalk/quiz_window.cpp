@@ -17,9 +17,8 @@ namespace {
 
 using namespace PapertalkCGMessage;
 using namespace PapertalkGCMessage;
-
-// The server's state of a half. The codes of the second half start at 6.
-enum HalfCode : i32 { NOT_OPEN, OPEN, ANSWERED, MISSED, SECOND = 6 };
+using namespace QuizPhase;
+using namespace HalfCode;
 
 struct HalfTexts {
   Words result, notOpen, unanswered;

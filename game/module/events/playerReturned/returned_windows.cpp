@@ -23,9 +23,6 @@ constexpr i32 DAYS = 7;
 
 // ---- the gifts of seven days
 
-// Provisional: the server only tells that a day in state 2 comes first, and then one in state 3.
-enum BonusState : i32 { CLAIMED = 1, CLAIMABLE, AHEAD };
-
 class PlayerReturnedBonusPanel final : public Group {
  public:
   explicit PlayerReturnedBonusPanel(Parts* view) : Group(view) {
@@ -38,7 +35,7 @@ class PlayerReturnedBonusPanel final : public Group {
     shownDay_ = day.day;
     day_->setText(tr("PlayerReturned.day", day.day));
     rewards_->setData(day.bonus);
-    claim_->setLabel(day.bonusState == CLAIMED ? tr("kit.claimed") : tr("kit.claim"));
+    claim_->setLabel(day.bonusState == ComeBackState::CLAIMED ? tr("kit.claimed") : tr("kit.claim"));
   }
 
  private:
@@ -79,7 +76,7 @@ class PlayerReturnedWindow final : public TabWindow {
                              std::max(std::floor(panel.extraInfo["endTime"].toNumber() / 1000), 0.))
           ->registCallBack(this, &PlayerReturnedWindow::onOver, &PlayerReturnedWindow::showLeft);
     // Selects the first claimable gift, else the next future gift, else the last gift.
-    for (i32 state : {CLAIMABLE, AHEAD}) {
+    for (i32 state : {ComeBackState::CLAIMABLE, ComeBackState::AHEAD}) {
       const auto found = std::ranges::find(days_, state, &PlayerComeBackBonusData::bonusState);
       if (found != days_.end()) return choose(static_cast<i32>(found - days_.begin()));
     }
@@ -138,7 +135,7 @@ struct PlayerReturnRewardItem final : TaskRow<PlayerComeBackTaskInfoMsgData> {
         ColorUtil::addHtmlColor(Ink::AMOUNT, tr("HuiGui.gains", task.activation, task.comeBackCoin));
     return withProgress({.title = task.taskName,
                          .text = task.taskDes + "  " + gains,
-                         .state = claimOf(task.taskState, 1, 3),
+                         .state = claimOf(task.taskState, TaskState::CLAIMABLE, TaskState::CLAIMED),
                          .isGuess = true},
                         task.taskSchedule, task.taskTarget);
   }
@@ -187,9 +184,9 @@ class PlayerReturnRewardWindow final : public TabWindow {
     for (const PlayerComeBackActivationInfoMsgData& milestone : panel.activationInfos) {
       reached += std::min(milestone.percent, 100) / 100.;
       milestones.push_back({.threshold = static_cast<double>(milestones.size()) + 1,
-                            .state = milestone.rewardState == 1   ? Claim::Ready
-                                     : milestone.rewardState == 2 ? Claim::NotYet
-                                                                  : Claim::Taken,
+                            .state = milestone.rewardState == ActivationState::CLAIMABLE ? Claim::Ready
+                                     : milestone.rewardState == ActivationState::AHEAD   ? Claim::NotYet
+                                                                                         : Claim::Taken,
                             .rewards = milestone.reward,
                             .caption = std::to_string(milestone.activationTarget),
                             .id = milestone.rewardId});

@@ -42,17 +42,16 @@ class LanternStage final : public Group {
   void show(const PTTQScheduleRewardInfoMsgData& stage) {
     rewardId_ = stage.rewardId;
     TipManager::registTip(icon_, stage.itemDes);
-    if (stage.rewardState < AHEAD || stage.rewardState > CLAIMED) return;
-    frame_->setVisible(stage.rewardState == CLAIMABLE);
-    tick_->setVisible(stage.rewardState == CLAIMED);
+    if (stage.rewardState < RewardState::AHEAD || stage.rewardState > RewardState::CLAIMED) return;
+    frame_->setVisible(stage.rewardState == RewardState::CLAIMABLE);
+    tick_->setVisible(stage.rewardState == RewardState::CLAIMED);
     glow_->removeChildren(true);
-    if (stage.rewardState == CLAIMABLE)
+    if (stage.rewardState == RewardState::CLAIMABLE)
       EffectManager::instance().playEffect(glow_, 0, 0, "fiefProduct3", "L",
                                            {.loopCount = 0, .instance = key_, .scale = 0.5f});
   }
 
  private:
-  enum State : i32 { AHEAD, CLAIMABLE, CLAIMED };
   const Text key_;
   i32 rewardId_ = 0;
   GIcon* icon_ = nullptr;
@@ -257,10 +256,9 @@ const ViewClass<PuTianTongQingWindow> puTianTongQingWindow{"PuTianTongQingWindow
 // ---- the shop
 
 i32 exchangesLeft(const PTTQShopRewardsMsgData& ware) {
-  enum Limit : i32 { DAILY = 1, EVENT };
   switch (ware.exchangeLimitType) {
-    case DAILY: return ware.dayExchangeQuantityLimit - ware.exchangeCount;
-    case EVENT: return ware.exchangeQuantityLimit - ware.exchangeCount;
+    case ExchangeLimit::DAILY: return ware.dayExchangeQuantityLimit - ware.exchangeCount;
+    case ExchangeLimit::EVENT: return ware.exchangeQuantityLimit - ware.exchangeCount;
     default: return std::numeric_limits<i32>::max();
   }
 }
@@ -268,7 +266,8 @@ i32 exchangesLeft(const PTTQShopRewardsMsgData& ware) {
 struct PuTianTongQingShopItem final : ShopCell<PTTQShopRewardsMsgData> {
   PuTianTongQingShopItem() : ShopCell({.buy = {}}) {}
   Ware describe(const PTTQShopRewardsMsgData& ware) override {
-    const bool isDaily = ware.exchangeLimitType == 1, isLimited = isDaily || ware.exchangeLimitType == 2;
+    const bool isDaily = ware.exchangeLimitType == ExchangeLimit::DAILY,
+               isLimited = isDaily || ware.exchangeLimitType == ExchangeLimit::EVENT;
     if (isSelected()) NResponder::dispatch(CHANGE_PTTQ_SHOP_ITEM_ST);
     return {.reward = ware.bonusInfos.empty() ? std::nullopt : std::optional(ware.bonusInfos.front()),
             .name = ware.name,

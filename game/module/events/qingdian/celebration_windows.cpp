@@ -18,7 +18,7 @@ using namespace CelebrationtreasurehuntCGMessage;
 using namespace CelebrationtreasurehuntGCMessage;
 using namespace WindowType;
 
-constexpr i32 HELP = 121, CLAIMABLE = 1, CLAIMED = 2, A_LINE = 1, SEVERAL_LINES = 2;
+constexpr i32 HELP = 121;
 constexpr std::size_t COLUMNS = 7, ROWS = 4, CELLS = COLUMNS * ROWS, LINES = COLUMNS + ROWS;
 
 // The reward for one or more lines. It is grey until earned, then a tap claims it.
@@ -29,8 +29,8 @@ class QingdianBonusItem : public Group {
   template <class Reward>
   void show(const Reward& reward) {
     id_ = reward.id;
-    prize_->show(reward.bonusInfos, claimOf(reward.rewardState, CLAIMABLE, CLAIMED));
-    ColorUtil::showGray(prize_, reward.rewardState == 0);
+    prize_->show(reward.bonusInfos, claimOf(reward.rewardState));
+    ColorUtil::showGray(prize_, reward.rewardState == RewardState::AHEAD);
   }
 
  private:
@@ -42,7 +42,7 @@ class QingdianBonusItem : public Group {
 
 struct QingdianBonusLjItem final : RowOf<CelebrationTreasureHuntCumulativeRewardMsgData> {
   QingdianBonusLjItem() { setSize(QingdianBonusItem::SIZE + 8, 108); }
-  QingdianBonusItem* prize = put({4, 6}, make<QingdianBonusItem>(SEVERAL_LINES));
+  QingdianBonusItem* prize = put({4, 6}, make<QingdianBonusItem>(HuntPrize::CUMULATIVE));
   GImage* ground = addImage({4, 84, QingdianBonusItem::SIZE, 22}, "littlebg");
   GLabel* condition = addLabel({4, 84, QingdianBonusItem::SIZE, 22}, {}, centredLine(Looks::TINY));
 
@@ -105,8 +105,10 @@ class QingdianWindow final : public TextureWindow {
     addLabel({28, 582, 262, 28}, "Qingdian.random", centredLine(Looks::OVER_SCENE));
 
     addBoard();
-    once_ = addButton({LEFT + 80, BOTTOM + 116, 210, 60}, "Qingdian.once", [this] { draw(1, 0); });
-    five_ = addButton({LEFT + 326, BOTTOM + 116, 210, 60}, "Qingdian.timefive", [this] { draw(2, 5); });
+    once_ =
+        addButton({LEFT + 80, BOTTOM + 116, 210, 60}, "Qingdian.once", [this] { draw(HuntDraw::ONCE, 0); });
+    five_ = addButton({LEFT + 326, BOTTOM + 116, 210, 60}, "Qingdian.timefive",
+                      [this] { draw(HuntDraw::FIVE_TIMES, 5); });
 
     addPanel({SIDE - 8, 84, 248, 560}, Panel::Plate);
     addImage({SIDE, 96, 26, 26}, "zm_kuang_time");
@@ -138,7 +140,7 @@ class QingdianWindow final : public TextureWindow {
       const auto row = static_cast<float>(i), column = static_cast<float>(LINES - 1) - row;
       linePrizes_[i] = put(i < ROWS ? Rect{RIGHT + 12, TOP + row * CELL + INSET}
                                     : Rect{LEFT + column * CELL + INSET, BOTTOM + 16},
-                           make<QingdianBonusItem>(A_LINE));
+                           make<QingdianBonusItem>(HuntPrize::OF_LINE));
       linePrizes_[i]->setVisible(false);
     }
   }
@@ -240,8 +242,8 @@ struct QingdianTaskRender final : RowOf<CelebrationTreasureHuntTaskMsgData> {
     picture->setSource(ResourcePath::getGuoYunImage(task.icon));
     detail->setText(task.detail);
     tickets->show(texture("hunt_ticket"), "×" + std::to_string(task.rewardLotteryNum));
-    // Provisional: the tasks number their states as the rewards for lines do.
-    claim->setLabel(task.taskState == CLAIMED ? tr("NewHand.havePitchReward") : tr("NewHand.pitchReward"));
+    claim->setLabel(task.taskState == RewardState::CLAIMED ? tr("NewHand.havePitchReward")
+                                                           : tr("NewHand.pitchReward"));
   }
 };
 

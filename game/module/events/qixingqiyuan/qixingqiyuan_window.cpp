@@ -36,7 +36,7 @@ class QixingqiyuanWindow final : public TabWindow {
     points_->setText(std::to_string(panel.wishSpot));
     showHoldings(panel.wishSigil, panel.fate);
     prompt_->setText(panel.prompt);
-    showChest(panel.rewardState == 1);
+    showChest(panel.rewardState == RewardState::CLAIMABLE);
     List<double> levels;
     List<Text> sigils;
     for (const WishSpotLevelData& level : panel.wishSpotLevels) {
@@ -111,7 +111,7 @@ class QixingqiyuanWindow final : public TabWindow {
                                            lightStar(result.starId);
                                            lightCandle(result.starId, true);
                                            blinkAt(result.starId);
-                                           showChest(result.rewardState == 1);
+                                           showChest(result.rewardState == RewardState::CLAIMABLE);
                                          });
   }
 

@@ -13,7 +13,6 @@ using namespace EngageCGMessage;
 using namespace EngageGCMessage;
 
 constexpr i32 STEP_CURRENCY = 1, REWARD_CURRENCY = 2;
-constexpr i8 READY = 1, TAKEN = 2;  // Provisional: only the order of the last is known
 
 struct ReWardItem final : RowOf<ClearanceInfoData> {
   ReWardItem() { setSize(RewardCard::WIDTH, RewardCard::HEIGHT); }
@@ -23,7 +22,7 @@ struct ReWardItem final : RowOf<ClearanceInfoData> {
     card->icon->setSource(ResourcePath::getHeroHeadImage(reward.headId));
     card->show(reward.name,
                CapitalType::getName(REWARD_CURRENCY) + " +" + NumberFormatter::formatRound(reward.count),
-               claimOf(reward.state, READY, TAKEN), true);
+               claimOf(reward.state), true);
   }
 };
 
@@ -53,8 +52,8 @@ class ReWardWindow final : public TabWindow {
     today_->setText(std::to_string(panel.curCaliber));
     left_->start(panel.leftTime);
     levels_->show({panel.calibers.begin(), panel.calibers.end()}, panel.curCaliber);
-    rewards_->setItems(
-        finishedLast(panel.infoes, [](const ClearanceInfoData& reward) { return reward.state == TAKEN; }));
+    rewards_->setItems(finishedLast(
+        panel.infoes, [](const ClearanceInfoData& reward) { return reward.state == RewardState::CLAIMED; }));
   }
 
   SimpleLabel* today_ = nullptr;

@@ -67,7 +67,7 @@ class RushPanelTwo final : public Group {
     levels_->setText(tr("Rush.climbed", reward.beginLevel, reward.endLevel));
     gain_->show(Goods({CapitalType::EXP, 0, {}}));
     exp_->setText(tr("Rush.total", reward.rewardExp));
-    claim_->setLabel(reward.drawState == REWARD_CLAIMED ? tr("kit.claimed") : tr("kit.claim"));
+    claim_->setLabel(reward.drawState == RewardStateFrom1::CLAIMED ? tr("kit.claimed") : tr("kit.claim"));
   }
 
  private:

@@ -51,7 +51,7 @@ class UpChilWindow final : public TextureWindow {
     List<Milestone> boxes;
     for (std::size_t i = 0; i < shown; ++i) {
       share += std::clamp(steps[i].percent, 0, 100) / 100.;
-      boxes.push_back({static_cast<double>(i + 1), claimOf(steps[i].rewardState, 1, 2), steps[i].rewards,
+      boxes.push_back({static_cast<double>(i + 1), claimOf(steps[i].rewardState), steps[i].rewards,
                        tr("Upchi.draws", steps[i].raffleCount), steps[i].rewardId});
     }
     boxes_->show(share, boxes);

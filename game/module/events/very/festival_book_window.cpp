@@ -17,7 +17,7 @@ using namespace HuanqingbaodianCGMessage;
 using namespace HuanqingbaodianGCMessage;
 using namespace WindowType;
 
-constexpr i32 READY = 1, FIRST_PRIZE_HERO = 20307, HELP = 172;
+constexpr i32 FIRST_PRIZE_HERO = 20307, HELP = 172;
 
 void claim(const BaoDianRewardInfoMsgData& reward) {
   CG_HUAN_QING_BAO_DIAN_LEVEL_REWARD(reward.baoDianType, reward.level);
@@ -25,11 +25,11 @@ void claim(const BaoDianRewardInfoMsgData& reward) {
 
 void showLevel(PrizeCell* ordinary, PrizeCell* senior, const BookLevel& level) {
   const bool isLocked = PlayerModelLocator::instance().isjinjieJihuo == 0;
-  // Only the state READY is known. A reached level whose reward is not ready is treated as claimed.
+  // Only the state CLAIMABLE is known. A reached level whose reward is not ready is treated as claimed.
   const auto claimOf = [&](const BaoDianRewardInfoMsgData& reward, bool isOpen) {
-    return reward.rewardState == READY ? Claim::Ready
-           : level.isReached && isOpen ? Claim::Taken
-                                       : Claim::NotYet;
+    return reward.rewardState == RewardState::CLAIMABLE ? Claim::Ready
+           : level.isReached && isOpen                  ? Claim::Taken
+                                                        : Claim::NotYet;
   };
   ordinary->show(level.ordinary.bonusInfos, claimOf(level.ordinary, true));
   senior->show(level.senior.bonusInfos, claimOf(level.senior, !isLocked), {.isLocked = isLocked});
@@ -84,7 +84,8 @@ struct JiajieTaskItem final : RowOf<BaoDianTaskInfoMsgData> {
     claim->button->addEventListener(TRIGGERED, this,
                                     [this] { CG_HUAN_QING_BAO_DIAN_TASK_REWARD(item()->taskId); });
   }
-  static constexpr StateLook CLAIMS[] = {{1, "NewHand.pitchReward"}, {3, "MailWindow.Claimed", false}};
+  static constexpr StateLook CLAIMS[] = {{TaskState::CLAIMABLE, "NewHand.pitchReward"},
+                                         {TaskState::CLAIMED, "MailWindow.Claimed", false}};
 
   GImage* ground = addImage({0, 0, 730, 83}, "task_small", {.grid = Rect{20, 20, 60, 43}});
   GLabel* text = addLabel({22, 8, 530, 34}, {}, {.style = Looks::NAME, .shrinks = true});
@@ -99,7 +100,7 @@ struct JiajieTaskItem final : RowOf<BaoDianTaskInfoMsgData> {
     score->show(texture("taskIcon"), task.score);
     experience->show(texture("expIcon"), task.exp);
     claim->setState(task.taskState);
-    go->setVisible(task.taskState == 2);
+    go->setVisible(task.taskState == TaskState::IN_PROGRESS);
     go->setEnabled(JumpManager::leadsSomewhere(task.jumpTo));
   }
   void lead(const BaoDianTaskInfoMsgData& task) {
@@ -250,7 +251,7 @@ class JiajieWindow final : public DialogFlat {
     showBook(panel, LEVELS);
     activeType_ = panel.activeType;
     price_->setText(std::to_string(panel.activeCost) +
-                    (activeType_ == FOR_GOLD ? " " + tr("CapitalType.TYPE_GOLD") : tr("Zhigou.rmb")));
+                    (activeType_ == PaidWith::GOLD ? " " + tr("CapitalType.TYPE_GOLD") : tr("Zhigou.rmb")));
     TimerManager::addClock(ClockType::CLOCK_JIAJIE_END_CD, std::max(Value(panel.endTime).toInt(), 0));
     showTimeLeft();
     if (const Value& shopTime = panel.extraInfo["shoptime"]; !shopTime.isNone())
@@ -266,14 +267,16 @@ class JiajieWindow final : public DialogFlat {
     levelList_->setItems(levels);
     showPage(LEVELS);
     if (isNew) levelList_->scrollToPageIndex(std::max(panel.level - 1, 0) / ON_A_PAGE, 0);
-    claimAll_->setEnabled(std::ranges::count(rewardArr_, READY, &BaoDianRewardInfoMsgData::rewardState) > 0);
+    claimAll_->setEnabled(
+        std::ranges::count(rewardArr_, RewardState::CLAIMABLE, &BaoDianRewardInfoMsgData::rewardState) > 0);
   }
 
   void showTasks(const Of<GC_HUAN_QING_BAO_DIAN_TASK_PANEL>& panel) {
     showBook(panel, TASKS);
     taskList_->setItems(panel.taskInfos);
     showPage(TASKS, panel.extraInfo["isPrizeTime"].toBool());
-    claimAll_->setEnabled(std::ranges::count(panel.taskInfos, READY, &BaoDianTaskInfoMsgData::taskState) > 0);
+    claimAll_->setEnabled(
+        std::ranges::count(panel.taskInfos, TaskState::CLAIMABLE, &BaoDianTaskInfoMsgData::taskState) > 0);
   }
 
   void showGames(const Of<GC_HUAN_QING_BAO_DIAN_MINI_GAME_PANEL>& panel) {
@@ -324,7 +327,7 @@ class JiajieWindow final : public DialogFlat {
                               Shown::OnTop);
   }
   void activate() {
-    if (activeType_ == FOR_GOLD) return buy(this, ConsumeType::BAODIAN_ACTIVE_ZHIZUN);
+    if (activeType_ == PaidWith::GOLD) return buy(this, ConsumeType::BAODIAN_ACTIVE_ZHIZUN);
     CG_HUAN_QING_BAO_DIAN_SUPPORT_RMB_ACTIVE(ManagerVery::listType());
     ManagerVery::lockWhilePaying(activate_);
   }
@@ -335,7 +338,7 @@ class JiajieWindow final : public DialogFlat {
   }
 
   static constexpr float LEFT = 300, WIDTH = 842;
-  static constexpr i32 FOR_GOLD = 1, ON_A_PAGE = 4;
+  static constexpr i32 ON_A_PAGE = 4;
   int turnable_ = 2;  // number of available tabs
   i32 curLevel_ = 0, maxLevel_ = 0, buyLevelGolds_ = 0, activeType_ = 0;
   List<BaoDianRewardInfoMsgData> rewardArr_;  // rewards of the levels that can be bought

@@ -63,8 +63,8 @@ class WishWell final : public Group {
 // The server may send the number of wishes and the reward's state in swapped order. The state is at most
 // CLAIMED.
 Of<GC_WISH_WELL_INTENTION> inOrder(Of<GC_WISH_WELL_INTENTION> pond) {
-  constexpr i32 CLAIMED = 2;
-  if (pond.rewardStat > CLAIMED && pond.currNum <= CLAIMED) std::swap(pond.rewardStat, pond.currNum);
+  if (pond.rewardStat > RewardState::CLAIMED && pond.currNum <= RewardState::CLAIMED)
+    std::swap(pond.rewardStat, pond.currNum);
   return pond;
 }
 
@@ -87,17 +87,18 @@ class WishPondWindow final : public TabWindow {
     countActivity(*left_, pond.leftTime);
     List<Milestone> levels;
     for (const WishNumLevelData& level : pond.levels)
-      levels.push_back({.threshold = static_cast<double>(level.wishNum),
-                        .state = claimOf(std::clamp(level.rewardStat, 0, 2), 1, 2)});
+      levels.push_back(
+          {.threshold = static_cast<double>(level.wishNum),
+           .state = claimOf(std::clamp(level.rewardStat, RewardState::AHEAD, RewardState::CLAIMED))});
     levels_->show(pond.currNum, levels);
-    claim_->setState(std::clamp(pond.rewardStat, 0, 2));
+    claim_->setState(std::clamp(pond.rewardStat, RewardState::AHEAD, RewardState::CLAIMED));
     reward_->setItems(pond.reward);
   }
 
  private:
-  static constexpr StateLook CLAIM[] = {{0, "WishPondWindow.btnGetAward", false},
-                                        {1, "WishPondWindow.btnGetAward"},
-                                        {2, "gift.btnHaveGot", false}};
+  static constexpr StateLook CLAIM[] = {{RewardState::AHEAD, "WishPondWindow.btnGetAward", false},
+                                        {RewardState::CLAIMABLE, "WishPondWindow.btnGetAward"},
+                                        {RewardState::CLAIMED, "gift.btnHaveGot", false}};
 
   void initialize() override {
     notice_ = addLabel({16, 8, 640, 32}, {}, {.align = Align::Center, .html = true, .shrinks = true});

@@ -18,8 +18,6 @@ using namespace TreasureraiderCGMessage;
 using namespace TreasureraiderGCMessage;
 using namespace WindowType;
 
-constexpr i32 READY = 1, TAKEN = 2;
-
 struct ShaiziItem final : RowOf<TreasureRaiderPointInfoMsgData> {
   static constexpr float SIZE = 84;
   ShaiziItem() { setSize(SIZE, SIZE); }
@@ -105,7 +103,7 @@ struct QuanshuItem final : TaskRow<TreasureRaiderLapInfoMsgData> {
     return {.title = lap.lap,
             .text = lap.fateDice != 0 ? tr("Zhuanti.fateDice", lap.fateDiceReward) : Text(),
             .rewards = lap.bonusInfos,
-            .state = claimOf(lap.rewardState, READY, TAKEN),
+            .state = claimOf(lap.rewardState),
             .isGuess = true};
   }
   void claim(const TreasureRaiderLapInfoMsgData& lap) override { CG_TREASURE_RAIDER_LAP_REWARD(lap.id); }
@@ -217,9 +215,8 @@ class ShaiziWindow final : public ThemedPage {
   }
 
   void showThrows(const Of<GC_TREASURE_RAIDER_ROLL_DICE_RESULT>& thrown) {
-    constexpr i32 FATE = 2;
     results_ = thrown.diceResults;
-    if (thrown.diceType == FATE) {
+    if (thrown.diceType == DiceType::FATE) {
       step(0);
     } else if (results_.size() == 1) {
       const Text die = "shaizi_" + std::to_string(results_.front().point);

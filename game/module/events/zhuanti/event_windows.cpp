@@ -16,8 +16,6 @@ using namespace TreasureraiderCGMessage;
 using namespace TreasureraiderGCMessage;
 using namespace WindowType;
 
-constexpr i32 READY = 1, TAKEN = 2;
-
 class ZhutiMainWindow final : public ThemedPage {
  public:
   ZhutiMainWindow() : ThemedPage(1141, 546, "bigbg") {}
@@ -72,7 +70,7 @@ struct DangweiItem final : TaskRow<TreasureRaiderGearRewardInfoMsgData> {
     return {.title = gear.name,
             .text = gear.target + " " + ColorUtil::addHtmlColor(Ink::VALUE, gear.progress),
             .rewards = gear.bonusInfos,
-            .state = claimOf(gear.rewardState, READY, TAKEN)};
+            .state = claimOf(gear.rewardState)};
   }
   void claim(const TreasureRaiderGearRewardInfoMsgData& gear) override {
     CG_TREASURE_RAIDER_GEAR_REWARD(gear.id);
@@ -112,7 +110,8 @@ class ZhutiDangweiWindow final : public ThemedPage {
     showTab();
     std::array<bool, 3> waits{};
     for (std::size_t i = 0; i < waits.size(); ++i) {
-      waits[i] = std::ranges::count(gears_[i], READY, &TreasureRaiderGearRewardInfoMsgData::rewardState) > 0;
+      waits[i] = std::ranges::count(gears_[i], RewardState::CLAIMABLE,
+                                    &TreasureRaiderGearRewardInfoMsgData::rewardState) > 0;
       tabs_->setRedPoint(static_cast<int>(i), waits[i]);
     }
     NResponder::dispatch(UPDATE_DANGWEI, waits[0], waits[1], waits[2]);
@@ -210,7 +209,7 @@ class ZhuantiHaoliWindow final : public ThemedPage {
   }
 
   void fill(const Of<GC_TREASURE_RAIDER_WISH_PANEL>& panel) {
-    enum Pool : i32 { COUNTS_DOWN = 1, OPEN, WAITS };
+    using namespace WishPoolState;
     clock_->start(panel.leftTime);
     clock_->tell(panel.extraInfo);
     hero_->setSource(ResourcePath::getHeroHalfImage(panel.heroImg));

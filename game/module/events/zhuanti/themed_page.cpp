@@ -14,8 +14,8 @@ EventClock::EventClock(Parts* view, i32 clock, std::function<void()> onEnd) : Gr
 
 void EventClock::tell(const Extra& extraInfo) {
   if (const Value& state = extraInfo["activityState"]; !state.isNone()) state_ = state.toInt();
-  if (state_ == RUNNING) title_->setText(tr("Zhuanti.jssj"));
-  if (state_ == ONLY_CLAIMS) title_->setText(tr("TeamWar.pitchBtn") + tr("Zhuanti.jssj"));
+  if (state_ == ThemedEventState::RUNNING) title_->setText(tr("Zhuanti.jssj"));
+  if (state_ == ThemedEventState::ONLY_CLAIMS) title_->setText(tr("TeamWar.pitchBtn") + tr("Zhuanti.jssj"));
 }
 
 ThemedPage::ThemedPage(float width, float height, const char* picture)

@@ -9,12 +9,11 @@ namespace game {
 // Shows the time left in the themed event, or the time left to claim its rewards.
 class EventClock final : public Group {
  public:
-  enum State : i32 { RUNNING = 1, ONLY_CLAIMS = 3 };
   EventClock(Parts* view, i32 clock, std::function<void()> onEnd);
   void start(i32 secondsLeft) { left_->start(secondsLeft); }
   void tell(const Extra& extraInfo);  // reads the activity's state from a panel message
   i32 activityState() const { return state_; }
-  bool onlyClaims() const { return state_ == ONLY_CLAIMS; }
+  bool onlyClaims() const { return state_ == ThemedEventState::ONLY_CLAIMS; }
 
  private:
   i32 state_ = 0;

@@ -27,8 +27,10 @@ namespace {
 using namespace IdeamanCGMessage;
 using namespace IdeamanGCMessage;
 using namespace WindowType;
+using namespace IdeamanState;
+using namespace IdeamanBond;
 
-constexpr i32 HELP = 83, GUIDE = 20031, OUT_OF_REACH = 2, FREE = 3, SERVES = 4, AWAITS_GIFT = 1;
+constexpr i32 HELP = 83, GUIDE = 20031;
 
 PlayerModelLocator& player() { return PlayerModelLocator::instance(); }
 

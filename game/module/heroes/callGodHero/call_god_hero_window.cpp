@@ -15,7 +15,7 @@ namespace {
 using namespace HerosummonCGMessage;
 using namespace HerosummonGCMessage;
 
-constexpr i32 HELP = 65, HERO_REWARD = 1;
+constexpr i32 HELP = 65;
 enum Summons { FOR_FREE, ONCE, MANY_TIMES };
 
 ViewOptions summonsTextures() {
@@ -112,8 +112,7 @@ class CallGodHeroWindow final : public TabWindow {
     gauge_->show(detail->summonValue, detail->summonMax);
     round_->setText(tr("CallGodHero.round", round, panel_.totalRound));
     rewards_->setItems(detail->bonusInfos);
-    // Provisional: numbered like the other rewards of the heroes.
-    const Claim state = claimOf(detail->rewardState, 1, 2);
+    const Claim state = claimOf(detail->rewardState);
     rewardState_->setText(state == Claim::Ready   ? tr("CallGodHero.reached")
                           : state == Claim::Taken ? tr("CallGodHero.received")
                                                   : Text());
@@ -146,7 +145,7 @@ class CallGodHeroSuccessWindow final : public TextureWindow {
  public:
   CallGodHeroSuccessWindow() : TextureWindow(summonsTextures()) {}
   void fill(const Of<GC_HERO_SUMMON_RESULT>& result) {
-    const bool isHero = result.rewardType == HERO_REWARD;
+    const bool isHero = result.rewardType == SummonReward::HERO;
     intentionId = result.intentionId;
     hero_->setSource(isHero ? ResourcePath::getHeroHalfImage(result.icon) : PictureSource());
     item_->setVisible(!isHero);

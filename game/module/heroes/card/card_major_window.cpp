@@ -254,7 +254,6 @@ class CardUpdateWindow final : public DialogFlat {
                     .textureID = WindowType::GROUP_CARD}) {}
 
  private:
-  static constexpr i32 ADVANCE = 2, AT_MAXIMUM = 3;
   static constexpr i64 PAUSE = 800;
   static constexpr CardValueNames NAMES{"card.lblAttack", "card.lblDefence", "card.lblSolider",
                                         "card.lblCommander", "card.lblForce"};
@@ -300,15 +299,15 @@ class CardUpdateWindow final : public DialogFlat {
       stage_->setText(tr("CardUpdate.zero"));
     else
       stage_->setText(tr("CardUpdate.jiejiNum", step.toInt(), level.toInt()) +
-                      (state() == AT_MAXIMUM ? "(" + tr("CardUpdate.manji") + ")" : Text()));
+                      (state() == CardUpgrade::AT_MAXIMUM ? "(" + tr("CardUpdate.manji") + ")" : Text()));
     showValues(values_, currentValues(card));
   }
 
   void showPreview(const Of<GC_CARD_HERO_STEP_EXP_UP>& preview) {
     if (preview.cardId != card_.id) return;
-    maximum_->setVisible(preview.upType == AT_MAXIMUM);
-    advance_->setVisible(preview.upType == ADVANCE);
-    upgrade_->setVisible(preview.upType != ADVANCE && preview.upType != AT_MAXIMUM);
+    maximum_->setVisible(preview.upType == CardUpgrade::AT_MAXIMUM);
+    advance_->setVisible(preview.upType == CardUpgrade::ADVANCE);
+    upgrade_->setVisible(preview.upType != CardUpgrade::ADVANCE && preview.upType != CardUpgrade::AT_MAXIMUM);
     preview_->setVisible(!preview.steps.empty());
     for (std::size_t i = 0; i < costs_.size(); ++i) {
       costs_[i]->setVisible(!preview.steps.empty() && i < preview.costs.size());

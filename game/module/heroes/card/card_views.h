@@ -83,10 +83,6 @@ class DeputyHeroInfoPanel final : public Group {
   GButton *sell_ = nullptr, *takeOff_ = nullptr;
 };
 
-namespace DrawStatus {
-inline constexpr i32 RESULT_STATUS_ERROR = -1, RESULT_STATUS_NEW = 0, RESULT_STATUS_LEVELUP = 1,
-                     RESULT_STATUS_AUTOSOLD = 2;
-}
 std::optional<SpecialCard> specialCardIn(const Extra& extraInfo);
 // Shows the result of a single draw from any view. onEnd is called when the player has closed it, or at once
 // if there is nothing to show.

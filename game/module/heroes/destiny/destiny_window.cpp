@@ -16,8 +16,9 @@ namespace {
 using namespace DestinyCGMessage;
 using namespace DestinyGCMessage;
 using namespace WindowType;
+using namespace DestinyState;
 
-constexpr i32 HELP = 89, NOT_ACTIVE = 0, ACTIVE = 1;
+constexpr i32 HELP = 89;
 constexpr Point DIAMOND[] = {{186, 20}, {44, 170}, {328, 170}, {186, 320}};
 
 struct DestinyOfHero {

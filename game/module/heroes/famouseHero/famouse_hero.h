@@ -7,11 +7,6 @@
 // Shared by the post house and the list of famous heroes.
 namespace game {
 
-// States of rewards for tasks, assignments and friendship.
-namespace FamouseReward {
-inline constexpr i32 NOT_YET = 0, READY = 1, CLAIMED = 2;
-}
-
 class FamouseHeroModelLocator final : public SessionModel<FamouseHeroModelLocator> {
  public:
   bool inChooseAssist = false;

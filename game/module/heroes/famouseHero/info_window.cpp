@@ -13,8 +13,8 @@ struct FamouseHeroRewardPanelData : Of<KechienGCMessage::GC_KECHIEN_FRIENDSHIP_R
 namespace {
 
 using namespace ApplicationCMD;
-using namespace FamouseReward;
 using namespace KechienCGMessage;
+using namespace RewardState;
 
 FamouseHeroModelLocator& model() { return FamouseHeroModelLocator::instance(); }
 
@@ -30,7 +30,7 @@ struct FamouseHeroInfoItem final : RowOf<KechienHeroInfoData> {
     name->setText(hero.heroName);
     friendship->show(FRIENDSHIP, hero.friendship);
     guest->setVisible(hero.entruseting != 0);
-    redPoint->setVisible(hero.rewardState == READY);
+    redPoint->setVisible(hero.rewardState == CLAIMABLE);
   }
   void tell(const KechienHeroInfoData& hero) {
     if (model().inChooseAssist) {
@@ -126,7 +126,7 @@ class FamouseHeroInfoWindow final : public FamouseHeroTab {
     ColorUtil::showGray(icon_, reward.rewardState == CLAIMED);
     claimed_->setVisible(reward.rewardState == CLAIMED);
     stopShine();
-    if (reward.rewardState == READY)
+    if (reward.rewardState == CLAIMABLE)
       EffectManager::instance().playEffect(shine_, 32, 32, "fiefProduct", "L",
                                            {.loopCount = 0, .instance = "friendship"});
   }
@@ -177,7 +177,7 @@ class FamouseHeroAwardDialog final : public DialogFlat {
     rewardIndex_ = award.rewardIndex;
     setTitle(award.awardType);
     tip_->setText(tr("famouseHero.awardPanelTip", award.targetQingyi));
-    receive_->setEnabled(award.rewardState == READY);
+    receive_->setEnabled(award.rewardState == CLAIMABLE);
     rewards_->setItems(award.bonuses);
   }
 

@@ -13,17 +13,17 @@
 namespace game {
 namespace {
 
-using namespace FamouseReward;
 using namespace KechienCGMessage;
 using namespace KechienGCMessage;
+using namespace EntrustState;
+using namespace RewardState;
 
-constexpr i32 OFFERED = 0, ENTRUSTED = 1;
 constexpr i32 WHOLE_ENTRUSTMENT = 0;  // used instead of a task id
 constexpr i64 SERVERS_GRACE = 2000;
 
 struct FamouseHeroRewardData {
   BonusInfoData bonus;
-  i32 rewardState = NOT_YET;
+  i32 rewardState = AHEAD;
   i32 taskId = WHOLE_ENTRUSTMENT;
   bool isTaskReward = false;
   i32 eventCoeff = 0;
@@ -40,11 +40,11 @@ struct FamouseHeroRewardItem final : RowOf<FamouseHeroRewardData> {
     icon->show(Goods(reward.bonus));
     icon->setTouchable(!canBeClaimed(reward));
     ColorUtil::showGray(icon, reward.rewardState == CLAIMED);
-    glow->setVisible(reward.rewardState == READY);
+    glow->setVisible(reward.rewardState == CLAIMABLE);
     coefficient->setText(reward.eventCoeff > 1 ? "×" + std::to_string(reward.eventCoeff) : Text());
   }
   static bool canBeClaimed(const FamouseHeroRewardData& reward) {
-    return reward.isTaskReward && reward.rewardState == READY;
+    return reward.isTaskReward && reward.rewardState == CLAIMABLE;
   }
   void claim(const FamouseHeroRewardData& reward) {
     if (canBeClaimed(reward))
@@ -204,7 +204,7 @@ class FamouseHeroPostHouseWindow final : public FamouseHeroTab {
     for (const BonusInfoData& bonus : panel_.entrustRewards)
       rewards.push_back({.bonus = bonus, .rewardState = panel_.rewardState, .eventCoeff = panel_.eventCoeff});
     rewards_->setItems(rewards);
-    const bool isReady = panel_.rewardState != NOT_YET && panel_.rewardState != CLAIMED;
+    const bool isReady = panel_.rewardState != AHEAD && panel_.rewardState != CLAIMED;
     receive_->setEnabled(isReady);
     stop_->setEnabled(!isReady);
   }
@@ -224,7 +224,7 @@ class FamouseHeroPostHouseWindow final : public FamouseHeroTab {
   }
   void stop() {
     auto isUnclaimed = [](const KechienTaskInfoData& task) {
-      return task.rewardState == NOT_YET || task.rewardState == READY;
+      return task.rewardState == AHEAD || task.rewardState == CLAIMABLE;
     };
     if (std::ranges::none_of(panel_.taskList, isUnclaimed)) return CG_KECHIEN_ENTRUST_STOP();
     TipManager::alert(-1, tr("famouseHero.stopTip"), {this, [] { CG_KECHIEN_ENTRUST_STOP(); }});

@@ -1,4 +1,5 @@
 #include "game/component/dialog_flat.h"
+#include "game/constant/sex.h"
 #include "game/model/player_model_locator.h"
 #include "game/module/heroes/hero/hero_looks.h"
 #include "game/module/heroes/hero/openings.h"
@@ -69,7 +70,7 @@ class HeroSkinDialog final : public DialogFlat {
   void choose(const Ref<UserHeroData>& chosen) {
     const Ref<UserHeroData> hero = heroOrFirst(chosen);
     heroID_ = hero ? hero->heroID : 0;
-    scene_->setSource(ResourcePath::getBackgrounds(hero && hero->sex == 2 ? "skinBg2" : "skinBg1"));
+    scene_->setSource(ResourcePath::getBackgrounds(hero && hero->sex == Sex::WOMAN ? "skinBg2" : "skinBg1"));
     skins_.clear();
     showList(-1);
   }

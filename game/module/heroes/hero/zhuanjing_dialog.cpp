@@ -14,8 +14,6 @@ namespace {
 using namespace MasteryCGMessage;
 using namespace MasteryGCMessage;
 
-constexpr i32 CURRENCY_COST = 1;
-
 struct ZhuanJingDialogItem final : RowOf<MasteryEffectMsgModelData> {
   ZhuanJingDialogItem() {
     setSize(756, 96);
@@ -102,7 +100,7 @@ class ZhuanjingDialog final : public DialogFlat {
     }
   }
   void showColumn(const CostColumn& column, const MasteryEffectActivityCostModelData& cost) {
-    const bool isCurrency = cost.type == CURRENCY_COST;
+    const bool isCurrency = cost.type == MasteryCost::CURRENCY;
     const double owned = isCurrency ? CapitalType::getCount(cost.id)
                                     : ItemModelLocator::instance().getItemNumberByTemplateIdAndBagId(cost.id);
     const PictureSource icon =

@@ -19,7 +19,7 @@ using namespace GrowthCapital;
 using namespace HerostarCGMessage;
 using namespace WindowType;
 
-constexpr i32 HELP = 5, LATER = 0, NEXT_POINT = 1;
+constexpr i32 HELP = 5;
 constexpr float PAGE_WIDTH = 785, PAGE_HEIGHT = 425;
 
 struct StarOfHero {
@@ -52,7 +52,8 @@ class JiangXingProgressPanel final : public RowOf<HeroStarMapInfo> {
     stars_->removeChildren(true);
     ring_->setVisible(false);
     for (std::size_t i = 1; i < map.pointInfos.size(); ++i)
-      addLine(placeOf(map.pointInfos[i - 1]), placeOf(map.pointInfos[i]), map.pointInfos[i].state != LATER);
+      addLine(placeOf(map.pointInfos[i - 1]), placeOf(map.pointInfos[i]),
+              map.pointInfos[i].state != StarPoint::LATER);
     for (const HeroStarPointEachInfo& point : map.pointInfos) addStar(point);
   }
 
@@ -79,14 +80,14 @@ class JiangXingProgressPanel final : public RowOf<HeroStarMapInfo> {
                                    tellChoice(point, false);
                                  });
     star->setName("star" + std::to_string(info.id));
-    ColorUtil::showGray(star, point.state == LATER || point.state == NEXT_POINT);
+    ColorUtil::showGray(star, point.state == StarPoint::LATER || point.state == StarPoint::NEXT);
     stars_
         ->addLabel({at.x - 60, at.y + 42, 120}, info.name,
                    {.style = Looks::TINY,
-                    .color = point.state == LATER ? Ink::HINT : Ink::TITLE,
+                    .color = point.state == StarPoint::LATER ? Ink::HINT : Ink::TITLE,
                     .align = Align::Center})
         ->setTouchable(false);
-    if (point.state == NEXT_POINT) ringAt(at);
+    if (point.state == StarPoint::NEXT) ringAt(at);
   }
 
   void ringAt(Point at) {
@@ -114,7 +115,7 @@ void showProgress(GList* pages, i32 finishedPoint, i32 nextPoint) {
   pages->setItems(maps);
   pages->scrollToPageIndex(page, 0);
   const auto& points = maps[static_cast<std::size_t>(page)].pointInfos;
-  auto next = std::ranges::find(points, NEXT_POINT, &HeroStarPointEachInfo::state);
+  auto next = std::ranges::find(points, StarPoint::NEXT, &HeroStarPointEachInfo::state);
   if (!points.empty()) tellChoice(next == points.end() ? points.back() : *next, true);
 }
 
@@ -258,8 +259,6 @@ class StarAmounts final : public Group {
 
 // The bonus and costs of a star.
 class HeroStarPanel final : public TextureWindow {
-  enum State { LOCKED, WITH_ONE_KEY, REACHED };
-
   void initialize() override {
     addPanel({0, 0, 400, 430}, Panel::Window);
     title_ = addTitle({50, 16, 300}, {});
@@ -307,9 +306,9 @@ class HeroStarPanel final : public TextureWindow {
                  star.extraInfo["soulToken"]);
     hideState();
     switch (star.starPointState) {
-      case LOCKED: return state_->setText(tr("HeroStarImage.noStart"));
-      case WITH_ONE_KEY: return oneKey_->setVisible(true);
-      case REACHED: return activate_->setVisible(true);
+      case StarActivation::LOCKED: return state_->setText(tr("HeroStarImage.noStart"));
+      case StarActivation::WITH_ONE_KEY: return oneKey_->setVisible(true);
+      case StarActivation::REACHED: return activate_->setVisible(true);
       default: state_->setText(tr("HeroStarImage.yiJihuo"));
     }
   }
@@ -433,10 +432,10 @@ class JiangXingChallengeWindow final : public TabWindow {
   }
 
   void showPoint(i32 id, i32 state, const Text& name) {
-    challenge_->setVisible(state == NEXT_POINT);
-    state_->setVisible(state != NEXT_POINT);
-    state_->setText(state == LATER ? tr("JiangXingChallenge.cannotChallengeDesc")
-                                   : tr("JiangXingChallenge.hasChallengeDesc"));
+    challenge_->setVisible(state == StarPoint::NEXT);
+    state_->setVisible(state != StarPoint::NEXT);
+    state_->setText(state == StarPoint::LATER ? tr("JiangXingChallenge.cannotChallengeDesc")
+                                              : tr("JiangXingChallenge.hasChallengeDesc"));
     point_->setText(name);
     auto rewards = std::ranges::find(progress_.rewards, id, &HeroStarPointBonusInfo::id);
     reward_->setVisible(rewards != progress_.rewards.end() && !rewards->pointBonusList.empty());

@@ -12,6 +12,7 @@ namespace {
 
 using namespace HerostarCGMessage;
 using namespace HerostarGCMessage;
+using namespace GuessState;
 using GrowthCapital::STAR_LUCK;
 
 constexpr i32 HELP = 4, STARS = 7;
@@ -19,7 +20,6 @@ constexpr Point DIPPER[STARS] = {{95, 357},  {184, 240}, {322, 166}, {463, 223},
                                  {555, 326}, {720, 328}, {799, 200}};
 constexpr float STAR_MIDDLE = 33, LIGHT_MIDDLE = 40;
 constexpr double STEP_SECONDS = 0.5;
-enum OpenType { PRESENT, DIVINED, RECAST, COLLECTED };
 
 struct ZhanxingItem final : RowOf<GuessStarLvlTemplateData> {
   ZhanxingItem() { setSize(66, 66); }

@@ -1,17 +1,12 @@
 #include "game/module/heroes/pub/offer_order.h"
 
 namespace game {
-namespace {
-
-constexpr i32 WITH_ADVISER = 4;
-
-}  // namespace
 
 // Heroes with an adviser first, then those for ordinary hiring (with empty tiles last), then the others, by
 // increasing id.
 bool sortMilFunc(const UserMilitaryHeroInfoData& a, const UserMilitaryHeroInfoData& b) {
   auto rank = [](const UserMilitaryHeroInfoData& offer) {
-    const int group = offer.imState == WITH_ADVISER ? 0 : offer.heroHireType == 0 ? 1 : 2;
+    const int group = offer.imState == AdviserOfOffer::WITH_ADVISER ? 0 : offer.heroHireType == 0 ? 1 : 2;
     const i64 key = offer.realTempId;
     return std::tuple(!offer.hired, group, group == 2 ? key : -key);
   };
@@ -20,7 +15,7 @@ bool sortMilFunc(const UserMilitaryHeroInfoData& a, const UserMilitaryHeroInfoDa
 
 bool sortFunc(const UserMilitaryHeroInfoData& a, const UserMilitaryHeroInfoData& b) {
   auto rank = [](const UserMilitaryHeroInfoData& offer) {
-    return std::tuple(offer.hired != 0, offer.imState == WITH_ADVISER, offer.realTempId);
+    return std::tuple(offer.hired != 0, offer.imState == AdviserOfOffer::WITH_ADVISER, offer.realTempId);
   };
   return rank(a) > rank(b);
 }

@@ -30,8 +30,7 @@ class SelectCivilDialog final : public WearerDialog {
     hide();
   }
   void takeOff() override {
-    constexpr i32 CIVIL_HERO = 1;
-    CG_HERO_REMOVE_TARGET(CIVIL_HERO, civilID_);
+    CG_HERO_REMOVE_TARGET(HeroCompanion::CIVIL_HERO, civilID_);
     hide();
   }
   void closeDialog() override {

@@ -38,10 +38,10 @@ struct SoulContractNodeRender final : RowOf<Node> {
     addEventListener(TRIGGERED, this, [this] { withItem(&SoulContractNodeRender::open); });
   }
   void fill(const Node& node) override {
-    constexpr i32 KEY_NODE = 2;
     link->setVisible(!node.isFirst);
     link->setSource(ResourcePath::getSoulContractsImage("link"));
-    seal->setSource(ResourcePath::getSoulContractsImage(node.data.nodeType == KEY_NODE ? "keyNode" : "node"));
+    seal->setSource(ResourcePath::getSoulContractsImage(
+        node.data.nodeType == SoulContractsNode::KEY_NODE ? "keyNode" : "node"));
     for (GIcon* part : {link, seal}) ColorUtil::showGray(part, node.data.nodeOpen == 0);
     name->setText(node.data.nodeName);
     name->setColor(node.data.nodeOpen != 0 ? Ink::TITLE : Ink::HINT);

@@ -14,7 +14,7 @@ namespace {
 using namespace SkinspectrumCGMessage;
 using namespace SkinspectrumGCMessage;
 
-constexpr i32 HELP = 164, READY = 1, CLAIMED = 2;
+constexpr i32 HELP = 164;
 
 Text bonusLine(const AttrDescBaseData& attribute) {
   return attributeName(attribute.key) + " " + ColorUtil::addHtmlColor("#48b54b", attribute.mainValue);
@@ -92,7 +92,7 @@ struct CollectionRewardRow final : TaskRow<SkinSpectrumRewardInfoMsgData> {
   Task describe(const SkinSpectrumRewardInfoMsgData& reward) override {
     return {.title = tr("Tujian.collect", reward.activeCount),
             .rewards = reward.rewards,
-            .state = claimOf(reward.rewardState, READY, CLAIMED)};
+            .state = claimOf(reward.rewardState)};
   }
   void claim(const SkinSpectrumRewardInfoMsgData& reward) override {
     CG_SKIN_SPECTRUM_ACTIVE_REWARD(reward.rewardId);
@@ -170,8 +170,8 @@ class TujiangWindow final : public TabWindow {
       bonuses_[i]->setText(i < page.addAttrs.size() ? bonusLine(page.addAttrs[i]) : Text());
     skins_->setItems(page.skinInfos);
     rewards_->setData(page.rewardInfos);
-    redPoint_->setVisible(
-        std::ranges::count(page.rewardInfos, READY, &SkinSpectrumRewardInfoMsgData::rewardState) > 0);
+    redPoint_->setVisible(std::ranges::count(page.rewardInfos, RewardState::CLAIMABLE,
+                                             &SkinSpectrumRewardInfoMsgData::rewardState) > 0);
   }
 
   int tab_ = 0;

@@ -16,8 +16,8 @@ namespace {
 
 using namespace YanwuCGMessage;
 using namespace YanwuGCMessage;
+using namespace YanwuMap;
 
-enum NextLevel { NEEDS_DRAWING, CAN_BE_BUILT };
 constexpr Rect FIELD{16, 16, 581, 390};
 
 // The rules of the drills, and the bonuses by level.

@@ -55,12 +55,13 @@ namespace {
 using namespace HerozhuoshengCGMessage;
 using namespace HerozhuoshengGCMessage;
 using namespace WindowType;
+using namespace ZhuoShengNode;
 using Node = HeroZhuoShengNodeInfoMsgData;
 using Chart = Of<GC_HERO_ZHUOSHENG_PANEL>;
 
 constexpr PictureFamily ACTIVE{"jiedian_", "jiedian_2"}, READY{"jiedianCan_", "jiedianCan_2"},
     COMPLETE{"jiedian_light_", "jiedian_light_2"};
-constexpr i32 HELP = 168, KEY_NODE = 2, HIGHEST_STAR = 7;
+constexpr i32 HELP = 168, HIGHEST_STAR = 7;
 constexpr Opening<Node> KEY_NODE_DIALOG{WINDOW_ZHAISHENG_DIALOG}, NODE_DIALOG{WINDOW_ZHAISHENG_DIALOG2};
 constexpr Opening<Chart> ASCENSION_STEP{WINDOW_ZHAISHENG_DIALOG3};
 

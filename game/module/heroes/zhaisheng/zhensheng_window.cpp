@@ -17,7 +17,7 @@ using namespace WindowType;
 using LevelNode = HeroZhenShengNodeInfoMsgData;
 using StarReward = HeroZhenShengStarRewardInfoMsgData;
 
-constexpr i32 LEVEL_HELP = 170, PLATFORM_HELP = 171, NOT_REACHED = 1, READY = 2;
+constexpr i32 LEVEL_HELP = 170, PLATFORM_HELP = 171;
 constexpr int AT_CENTRE = -1;
 // Four branches of three, each from the centre outwards.
 constexpr Point BRANCHES[] = {{206, 180}, {116, 116}, {26, 52},  {406, 180}, {496, 116}, {586, 52},
@@ -245,10 +245,10 @@ struct StarRewardPoint final : RowOf<StarReward> {
   StarRewardPoint() { setSize(64, 90); }
   void fill(const StarReward& reward) override {
     setName("starReward" + std::to_string(index()));
-    segment->setVisible(index() + 1 < std::ssize(TRACK) && reward.rewardState >= NOT_REACHED);
-    segment->setAlpha(reward.rewardState > NOT_REACHED ? 1 : 0.25f);
-    point->setTexture(texture(reward.rewardState > NOT_REACHED ? "levelIcon" : "levelIcon_lock"));
-    ring->setVisible(reward.rewardState == READY);
+    segment->setVisible(index() + 1 < std::ssize(TRACK) && reward.rewardState >= RewardStateFrom1::AHEAD);
+    segment->setAlpha(reward.rewardState > RewardStateFrom1::AHEAD ? 1 : 0.25f);
+    point->setTexture(texture(reward.rewardState > RewardStateFrom1::AHEAD ? "levelIcon" : "levelIcon_lock"));
+    ring->setVisible(reward.rewardState == RewardStateFrom1::CLAIMABLE);
     stars->setText(std::to_string(reward.star));
   }
   GImage* segment = addImage({68, 30, 82, 4}, "xian", {.touchable = false});
@@ -332,10 +332,10 @@ class XingtaiRewardPanel final : public DialogFlat {
     takes(REWARD_OF_STARS, [this](const StarReward& reward) {
       rewardId_ = reward.rewardId;
       rewards_->setItems(reward.rewards);
-      claim_->setVisible(reward.rewardState == READY);
-      state_->setText(claim_->visible()                   ? Text()
-                      : reward.rewardState == NOT_REACHED ? tr("ZhenSheng.xingMangTips")
-                                                          : tr("HallOfHonor.alreadyReceive"));
+      claim_->setVisible(reward.rewardState == RewardStateFrom1::CLAIMABLE);
+      state_->setText(claim_->visible()                               ? Text()
+                      : reward.rewardState == RewardStateFrom1::AHEAD ? tr("ZhenSheng.xingMangTips")
+                                                                      : tr("HallOfHonor.alreadyReceive"));
     });
   }
 

@@ -12,7 +12,8 @@
 namespace game {
 namespace {
 
-constexpr i32 NOTHING = 0, CAN_APPLY = 1, HAS_APPLIED = 2;  // all higher states have the same meaning
+using namespace PostApplication;
+
 constexpr StateLook APPLY[] = {{CAN_APPLY, "PalaceScreen.btnApply"}, {HAS_APPLIED, "PalaceScreen.btnGiveup"}};
 
 struct ShownPost {

@@ -27,7 +27,7 @@ class PalaceDetails final : public Group {
   StateButton* apply_ = nullptr;
 };
 
-// The options of a post: 0 none, 1 attack it or apply for it, 2 join the attack or withdraw the application.
+// The options of a post: a PostAttack and a PostApplication.
 struct PostOffer {
   i32 attack = 0, apply = 0;
   bool operator==(const PostOffer&) const = default;
@@ -37,7 +37,7 @@ struct PostOffer {
 PostOffer offerOf(i32 palaceId, const PostOffer& told);
 // Requests a battle for a post.
 void attackPost(i32 palaceId);
-// Applies for a post, or withdraws the application, depending on its state: 1 apply, 2 withdraw.
+// Applies for a post, or withdraws the application, depending on the PostApplication.
 void applyForPost(i32 palaceId, i32 applyState);
 
 }  // namespace game

@@ -15,6 +15,7 @@
 #include "game/model/game_func_model_locator.h"
 #include "game/model/player_model_locator.h"
 #include "game/model/sound_model_locator.h"
+#include "game/net/message/official.h"
 #include "game/net/message/vipbirthdaygift.h"
 #include "game/resource/resource_path.h"
 
@@ -127,7 +128,8 @@ void PalaceScreenNew::addHead() {
   tournament->setTipArgs(true);
   functions.bind(functions.crossTournamentShow, tournament);
   auto& player = PlayerModelLocator::instance();
-  player.bind(player.officialLevel, power, [power](i32 level) { power->setVisible(level == 3); });
+  player.bind(player.officialLevel, power,
+              [power](i32 level) { power->setVisible(level == OfficialLevel::HOLDER); });
   ResizeManager::add(head_, ResizeManager::TOP_RIGHT, Point{-140, 12});
 }
 

@@ -73,10 +73,10 @@ void PalacesItemNew::setData(const PalaceCityNewInfoMsgData* post) {
                                                 : ResourcePath::getHeroHeadImage(shown.playerIcon));
   title_->setText(shown.officialName);
   name_->setText(shown.playerName);
-  name_->setColor(shown.position == 1 ? OWN : Ink::VALUE);
+  name_->setColor(shown.position == PostPosition::HOLDER ? OWN : Ink::VALUE);
   if (deputies_[0]) {
-    deputies_[0]->setDeputyHead(shown.deputyOfficerAIcon, shown.position == 2);
-    deputies_[1]->setDeputyHead(shown.deputyOfficerBIcon, shown.position == 3);
+    deputies_[0]->setDeputyHead(shown.deputyOfficerAIcon, shown.position == PostPosition::FIRST_DEPUTY);
+    deputies_[1]->setDeputyHead(shown.deputyOfficerBIcon, shown.position == PostPosition::SECOND_DEPUTY);
   }
   if (post) UIModelLocator::instance().addUI(UINameType::getAreaNameByType(6, shown.officialIndex), this);
 }

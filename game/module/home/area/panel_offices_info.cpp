@@ -7,8 +7,10 @@
 namespace game {
 namespace {
 
-constexpr StateLook ATTACK[] = {{1, "AreaCity.btnAttack"}, {2, "AreaCity.btnJoin"}};
-constexpr StateLook APPLY[] = {{1, "AreaCity.btnApply"}, {2, "AreaCity.btnGiveup"}};
+constexpr StateLook ATTACK[] = {{PostAttack::CAN_ATTACK, "AreaCity.btnAttack"},
+                                {PostAttack::CAN_JOIN, "AreaCity.btnJoin"}};
+constexpr StateLook APPLY[] = {{PostApplication::CAN_APPLY, "AreaCity.btnApply"},
+                               {PostApplication::HAS_APPLIED, "AreaCity.btnGiveup"}};
 
 // Indices of the stores for what an office yields.
 constexpr std::size_t MATERIAL = 0, STEEL = 3, SALARY = 4;

@@ -48,12 +48,12 @@ void enterActivity(i32 function) {
 void showExpedition() {
   using War = CrossWorldFarArmyModelLocator;
   const War& war = War::instance();
-  if (war.isAttrack && (war.state == War::COUNTDOWN || war.state == War::BATTLE))
+  if (war.isAttrack && (war.state == FarArmyState::COUNTDOWN || war.state == FarArmyState::BATTLE))
     return ScreenManager::setCurrentScreen(CROSS_WORLD_FAR_ARMY_SCREEN);
   const auto group = [&] {
-    if (war.state == War::NONE) return GROUP_CROSS_EXPEDITION;
-    if (war.state == War::BATTLE) return GROUP_CROSS_EXPEDITION_STATE_3_DEF;
-    if (war.state == War::FINISHED)
+    if (war.state == FarArmyState::NONE) return GROUP_CROSS_EXPEDITION;
+    if (war.state == FarArmyState::BATTLE) return GROUP_CROSS_EXPEDITION_STATE_3_DEF;
+    if (war.state == FarArmyState::FINISHED)
       return war.isShowRank() ? GROUP_CROSS_EXPEDITION_STATE_FINISH : GROUP_CROSS_EXPEDITION_STATE_4;
     if (war.isAttrack)
       return war.isShowRank() ? GROUP_CROSS_EXPEDITION_STATE_1_ATT_RANK : GROUP_CROSS_EXPEDITION_STATE_1_ATT;

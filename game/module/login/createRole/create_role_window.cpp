@@ -11,6 +11,7 @@
 #include "game/component/managers/stage_manager.h"
 #include "game/constant/application_cmd.h"
 #include "game/constant/report_type.h"
+#include "game/constant/sex.h"
 #include "game/constant/window_type.h"
 #include "game/module/login/login/login_screen.h"
 #include "game/resource/resource_path.h"
@@ -44,7 +45,7 @@ List<Text> textures() {
 }
 
 // What is in the air around a man and around a woman.
-const char* effectOf(i32 sex) { return sex == 1 ? "huoxing" : "huaban"; }
+const char* effectOf(i32 sex) { return sex == Sex::MAN ? "huoxing" : "huaban"; }
 
 bool isLanguage(std::initializer_list<std::string_view> names) {
   return std::find(names.begin(), names.end(), GameConfig::language) != names.end();
@@ -58,7 +59,7 @@ class LordTile final : public Group {
   LordTile(Parts* view, const InitRoleTemplateData& lord) : Group(view), lord(lord) {
     i32 picture = lord.hairImg == 100006 && SDKType::isOppoSDK() ? 100007 : lord.hairImg;
     constexpr PictureFamily MEN{"xzrw_zj_", "xzrw_zj_100001"}, WOMEN{"xzrw_zj_", "xzrw_zj_100004"};
-    addImage({0, 0, WIDTH, HEIGHT}, (lord.sex == 1 ? MEN : WOMEN)[picture]);
+    addImage({0, 0, WIDTH, HEIGHT}, (lord.sex == Sex::MAN ? MEN : WOMEN)[picture]);
     mask = addImage({0, 0, WIDTH, HEIGHT}, "xzrw_zhezhao", {.touchable = false});
     frame_ =
         addImage({-8, -8, WIDTH + 16, HEIGHT + 16}, "xzrw_xuanzhong", {.hidden = true, .touchable = false});

@@ -19,8 +19,9 @@ namespace {
 
 using namespace FiveelementsbattleCGMessage;
 using namespace FiveelementsbattleGCMessage;
+using namespace FebStage;
+using namespace FebQuestion;
 
-constexpr i8 ASK = 0, CONFIRMED = 1;
 constexpr i32 TEXTURES = WindowType::WINDOW_FIVE_ELEMENTS_ARRAY;
 
 BattleModelLocator& battle() { return BattleModelLocator::instance(); }
@@ -62,13 +63,12 @@ class SelectList final : public Group {
     entries_ = difficulties;
     const auto played = std::ranges::find(entries_, difficulty, &FebDifficultyModelData::difficultyId);
     if (played != entries_.end()) collapsed_.show(*played);
-    // Provisional: state 0 is taken for a lock, unless the difficulty that is played has it, too.
-    const bool tellsLocks = played != entries_.end() && played->state != 0;
+    const bool tellsLocks = played != entries_.end() && played->state != FebDifficulty::LOCKED;
     for (std::size_t at = 0; at < rows_.size(); ++at) {
       rows_[at].group->setVisible(at < entries_.size());
       if (at >= entries_.size()) continue;
       rows_[at].show(entries_[at]);
-      rows_[at].lock->setVisible(tellsLocks && entries_[at].state == 0);
+      rows_[at].lock->setVisible(tellsLocks && entries_[at].state == FebDifficulty::LOCKED);
     }
     battle().curDifficult = difficulty;
     unfold(false);
@@ -113,10 +113,6 @@ class SelectList final : public Group {
   std::array<SelectlistItem, 7> rows_;
   GImage* arrow_ = nullptr;
 };
-
-// Provisional: a stage is taken to be still to come in state 0, next in state 1 and passed in any other. That
-// is only how it looks: each can be asked for, and the server says which may be fought.
-constexpr i32 TO_COME = 0, NEXT_STAGE = 1;
 
 struct ElementTerrainItem final : Group {
   ElementTerrainItem(Parts* view, const FebStageMenuModelData& stage, int number, bool tellsStates)
@@ -289,8 +285,8 @@ class FiveElementsArrayWindow final : public TabWindow {
   }
 
   void addVitalityTip(const Of<GC_FEB_ADD_ENERGY>& offer) {
-    constexpr i32 FOR_FREE = 1;
-    const Text accept = offer.addType == FOR_FREE ? tr("fiveElementsArray.receive") : tr("common.confirm");
+    const Text accept =
+        offer.addType == FebEnergy::FOR_FREE ? tr("fiveElementsArray.receive") : tr("common.confirm");
     TipManager::alert(-1, offer.desc, {this, [] { CG_FEB_ADD_ENERGY(CONFIRMED); }, accept});
   }
 
@@ -399,9 +395,8 @@ class ElementArrayReward final : public DialogFlat {
   ElementArrayReward() : DialogFlat({.title = "Quest.rewards", .width = 812, .height = 495}) {}
 
   void fill(const Of<GC_FEB_REWARD_PANEL>& reward) {
-    constexpr i32 OF_STAGE = 2;
-    setTitle(reward.rewardType == OF_STAGE ? tr("fiveElementsArray.guanqiaReward")
-                                           : tr("Biographies.stLabel"));
+    setTitle(reward.rewardType == FebReward::OF_STAGE ? tr("fiveElementsArray.guanqiaReward")
+                                                      : tr("Biographies.stLabel"));
     name_->setText(reward.desc);
     extra_->setVisible(reward.extraReward == 1);
     rewards_->setItems(reward.bonuses);

@@ -23,10 +23,10 @@ namespace {
 
 using namespace BattlefrontCGMessage;
 using namespace BattlefrontGCMessage;
+using namespace BattleFrontSlot;
+using namespace BattleFrontState;
 using Formation = BattleFrontMsgModelData;
 
-constexpr i32 LOCKED = -1, IN_USE = 1;  // states of a formation
-constexpr i32 UNUSED = -1, EMPTY = 0;   // values of a slot
 constexpr std::size_t SLOTS = 9;
 
 Text linesOf(const List<AttributeInfoMsgData>& attributes) {

@@ -200,7 +200,7 @@ class HorseWindow final : public TabWindow {
   }
 
   void celebrate(const Of<GC_UPDATE_HORSE_INFO>& update) {
-    enum : i32 { EXPERIENCE = 1, STAR, UNLOCKED, LEVEL };
+    using namespace HorseUpdate;
     if (update.updateType == EXPERIENCE)
       TipManager::bubble({texture(PictureFamily{"horse_p", "js-crit-any"}[update.multiple]), {}}, body_);
     if (update.updateType == STAR) NResponder::dispatch(ApplicationCMD::HORSE_UPDATE_STAR, "");
@@ -281,8 +281,7 @@ class HorseSelectHero final : public WearerDialog {
   }
 
   void takeOff() override {
-    constexpr i32 HORSE = 2;
-    HeroCGMessage::CG_HERO_REMOVE_TARGET(HORSE, horse_.horseId);
+    HeroCGMessage::CG_HERO_REMOVE_TARGET(HeroCompanion::HORSE, horse_.horseId);
     hide();
   }
 

@@ -201,11 +201,10 @@ class JueWeiRewardWindow final : public CourtierWindow {
   }
 
   void fill(const Of<GC_KNIGHTLY_FOOD_TOWN>& stipend) {
-    constexpr i32 READY = 1, CLAIMED = 2;
     rewards_->setItems(stipend.bonusInfos);
-    claim_->setEnabled(stipend.rewardState == READY);
-    claim_->setLabel(stipend.rewardState == CLAIMED ? tr("MailWindow.Claimed")
-                                                    : tr("MailWindow.receiveRewards"));
+    claim_->setEnabled(stipend.rewardState == RewardState::CLAIMABLE);
+    claim_->setLabel(stipend.rewardState == RewardState::CLAIMED ? tr("MailWindow.Claimed")
+                                                                 : tr("MailWindow.receiveRewards"));
   }
 
   void claim() {

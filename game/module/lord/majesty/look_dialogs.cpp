@@ -65,10 +65,10 @@ class MajestyAvatarChangeWindow final : public DialogFlat {
   void onOpen() override { looks_->reset(); }
 
   void change() {
-    constexpr i32 OF_HERO = 2, TO_BE_GOT = 3;
     const Look look = *looks_->chosen<Look>();
-    if (look.modelType == OF_HERO) return WindowManager::showWindow(LOOKS_OF_HERO, look, Shown::OnTop);
-    if (look.modelType != TO_BE_GOT || look.hasGot != 0) hide();
+    if (look.modelType == LookKind::OF_HERO)
+      return WindowManager::showWindow(LOOKS_OF_HERO, look, Shown::OnTop);
+    if (look.modelType != LookKind::TO_BE_GOT || look.hasGot != 0) hide();
     CG_MAJESTY_MODEL_CHANGE(look.id);
   }
 
@@ -190,9 +190,7 @@ const ViewClass<ImageryDialog> imageryDialog{
     "ImageryDialog", WindowType::WINDOW_CHANGEIMAGERY,
     opensOn(GC_LORD_SKIN_LIST, &ImageryDialog::fill, {.shown = Shown::OnTop})};
 
-constexpr i32 WORN = 1, OWNED = 2, NOT_OWNED = 3;
-
-bool isOwned(const TitleInfoMsgData& title) { return title.titleState <= OWNED; }
+bool isOwned(const TitleInfoMsgData& title) { return title.titleState <= TitleState::OWNED; }
 
 Text spanOf(i32 hours) {
   if (hours <= 0) return tr("titleInfo.noTime");
@@ -217,7 +215,7 @@ struct TitleItemRenderer final : RowOf<TitleInfoMsgData> {
   void fill(const TitleInfoMsgData& title) override {
     icon->setSource(ResourcePath::getTitleIcon(title.titleIcon));
     ColorUtil::showGray(icon, !isOwned(title));
-    worn->setVisible(title.titleState == WORN);
+    worn->setVisible(title.titleState == TitleState::WORN);
     setName("title" + std::to_string(title.titleId));
   }
   GImage* card = addPanel({0, 0, 280, 92}, Panel::Card);
@@ -283,9 +281,9 @@ class TitleInfoDialog final : public TextureWindow {
 
   void describe() {
     const TitleInfoMsgData* title = chosen();
-    worn_->setVisible(title && title->titleState == WORN);
-    use_->setVisible(title && title->titleState == OWNED);
-    unlock_->setVisible(title && title->titleState == NOT_OWNED);
+    worn_->setVisible(title && title->titleState == TitleState::WORN);
+    use_->setVisible(title && title->titleState == TitleState::OWNED);
+    unlock_->setVisible(title && title->titleState == TitleState::NOT_OWNED);
     if (!title) return;
     subject_.turnTo(title->titleId, {unlock_, use_});
     icon_->setSource(ResourcePath::getTitleIcon(title->titleIcon));

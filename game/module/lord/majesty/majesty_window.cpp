@@ -7,6 +7,7 @@
 #include "game/component/leaving.h"
 #include "game/component/managers/window_manager.h"
 #include "game/component/table.h"
+#include "game/constant/chat_consts.h"
 #include "game/constant/window_type.h"
 #include "game/model/capital_type.h"
 #include "game/model/game_func_model_locator.h"
@@ -180,8 +181,8 @@ class MajestyWindow final : public DialogFlat {
   }
 
   void sendToChat() {
-    constexpr i32 COUNTRY = 2, WORLD = 4;
-    CG_MAJESTY_CHAT(scope_->selectedIndex() == 1 ? WORLD : COUNTRY);
+    CG_MAJESTY_CHAT(scope_->selectedIndex() == 1 ? ChatConsts::CHAT_SCOPE_WORLD
+                                                 : ChatConsts::CHAT_SCOPE_COUNTRY);
   }
 
   Long roleId_;

@@ -102,8 +102,8 @@ class ChangeNameConfirm final : public DialogFlat {
   }
 
   void decide() {
-    constexpr i32 WITH_CARD = 1, WITH_GOLD = 2;
-    CG_RENAME_DECIDE(terms_.isHaveProps > 0 ? WITH_CARD : WITH_GOLD, terms_.curName);
+    CG_RENAME_DECIDE(terms_.isHaveProps > 0 ? RenamePayment::WITH_CARD : RenamePayment::WITH_GOLD,
+                     terms_.curName);
     hide();
   }
 

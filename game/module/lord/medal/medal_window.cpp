@@ -141,13 +141,13 @@ class MedalRewardPanel final : public Group {
   }
 
   void showExtraBoxes(const List<AchievementExtraBoxStatData>& states) {
-    constexpr i32 AHEAD = 0, READY = 1, NONE = -1;
+    constexpr i32 NONE = -1;
     for (const ExtraBox& box : extras_) marks_[box.threshold].chest->setVisible(true);
     for (std::size_t at = 0; at < extras_.size(); ++at) {
       const i32 status = at < states.size() ? states[at].status : NONE;
-      extras_[at].ahead->setVisible(status == AHEAD);
-      extras_[at].ready->setVisible(status == READY);
-      if (status == READY) hideChestAt(states[at].achievement);
+      extras_[at].ahead->setVisible(status == RewardState::AHEAD);
+      extras_[at].ready->setVisible(status == RewardState::CLAIMABLE);
+      if (status == RewardState::CLAIMABLE) hideChestAt(states[at].achievement);
     }
   }
 
@@ -158,12 +158,12 @@ class MedalRewardPanel final : public Group {
   }
 
   void showRankReward(i32 state) {
-    constexpr i32 NOTHING = 0, READY = 1;
-    const bool isOfYesterday = state == READY || (state == NOTHING && isRanked(panel_.yestodayRank));
+    const bool isOfYesterday =
+        state == RewardState::CLAIMABLE || (state == RewardState::AHEAD && isRanked(panel_.yestodayRank));
     const List<BonusInfoData>& reward = isOfYesterday ? panel_.rankBonus : panel_.todayRankBonus;
-    claim_->setEnabled(state == READY);
-    yesterday_->setVisible(state == NOTHING || state == READY);
-    next_->setVisible(state != READY);
+    claim_->setEnabled(state == RewardState::CLAIMABLE);
+    yesterday_->setVisible(state == RewardState::AHEAD || state == RewardState::CLAIMABLE);
+    next_->setVisible(state != RewardState::CLAIMABLE);
     rewardTitle_->setText(isOfYesterday ? tr("Medal.yseterdayRewardLabel") : tr("Medal.todayRewardLabel"));
     for (std::size_t at = 0; at < rewards_.size(); ++at) {
       rewards_[at]->setVisible(at < reward.size() && reward[at].bonusType != 0);

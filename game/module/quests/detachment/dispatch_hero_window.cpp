@@ -10,9 +10,8 @@ namespace {
 
 using namespace TaskdispatchCGMessage;
 using namespace TaskdispatchGCMessage;
+using namespace DispatchCondition;
 using Hero = DispatchTaskHeroMsgData;
-
-constexpr i32 REQUIREMENT = 1, SPECIAL_REQUIREMENT = 2;
 
 DispatchHeroModelLocators& choice() { return DispatchHeroModelLocators::instance(); }
 

@@ -28,7 +28,7 @@ struct HonorMissionItem final : TaskRow<HonorHallTaskInfoData> {
             .done = static_cast<double>(task.finishedNum),
             .needed = static_cast<double>(task.taskGoalNum),
             .rewards = task.rewards,
-            .state = claimOfReward(task.rewardState),
+            .state = claimOf(task.rewardState),
             .isGuess = true};
   }
   void claim(const HonorHallTaskInfoData& task) override {

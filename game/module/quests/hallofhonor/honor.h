@@ -15,7 +15,9 @@ inline constexpr PaidAction HONOR_HALL_BUY_FRAGMENT{"HONOR_HALL_BUY_FRAGMENT"};
 }  // namespace ConsumeType
 
 constexpr Claim claimOfChest(i32 state) {
-  return state == 0 ? Claim::NotYet : state == 1 ? Claim::Ready : Claim::Taken;
+  return state == RewardState::AHEAD       ? Claim::NotYet
+         : state == RewardState::CLAIMABLE ? Claim::Ready
+                                           : Claim::Taken;
 }
 
 inline constexpr Action<i32> HONOR_CHEST_CLAIMED{"HONOR_CHEST_CLAIMED"};  // with the box's id

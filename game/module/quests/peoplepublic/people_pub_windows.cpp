@@ -11,6 +11,7 @@ namespace {
 
 using namespace PeoplesentimentCGMessage;
 using namespace PeoplesentimentGCMessage;
+using namespace SentimentReward;
 
 // The people of a city ask for help: the lord gives from his stores, or hears a petition from his bag.
 class PeoplePubWindow final : public AudienceWindow {
@@ -68,8 +69,6 @@ class PeoplePubWindow final : public AudienceWindow {
 // What the people give for the help: leads to their city, or claims it.
 class PeoplePubBonusWindow final : public DialogFlat {
  public:
-  static constexpr i32 REWARD_STATE_NO_REWARD = 0, REWARD_STATE_CAN_RECIEVE = 1, REWARD_STATE_RECIEVED = 2;
-
   void fill(const Of<GC_PEOPLE_SENTIMENT_REWARD_PANEL>& panel) {
     state_ = panel.state;
     city_ = panel.city;

@@ -11,8 +11,8 @@ namespace game {
 namespace {
 
 using namespace CocosGCMessage;
+using namespace LevelUpGuide;
 
-constexpr i32 MISSION = 1, FOG_BATTLE = 2, COUNTRY_BATTLE = 3;
 constexpr i32 WHOLE_MAP = 1;  // in place of a city
 
 struct Entrance {

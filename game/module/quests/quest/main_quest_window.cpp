@@ -24,7 +24,7 @@ struct BaojianTaskItem final : TaskRow<BaoJianTaskInfoMsgData> {
   Task describe(const BaoJianTaskInfoMsgData& task) override {
     return withProgress({.title = task.taskName,
                          .rewards = task.taskReward,
-                         .state = claimOf(task.taskState, Novice::CLAIMABLE, Novice::CLAIMED),
+                         .state = claimOf(task.taskState, TaskState::CLAIMABLE, TaskState::CLAIMED),
                          .canGo = JumpManager::leadsSomewhere(task.interfaceId),
                          .isGuess = true},
                         task.taskSchedule, task.taskTarget);
@@ -139,7 +139,7 @@ class MainQuestWindow final : public TabWindow {
     for (const BaoJianBoxInfoMsgData& box : novice.boxInfos) {
       steps += box.percent / 100.0;
       boxes.push_back({.threshold = static_cast<double>(boxes.size() + 1),
-                       .state = claimOf(box.state, Novice::CLAIMABLE, Novice::BOX_OPENED),
+                       .state = claimOf(box.state),
                        .caption = box.target,
                        .id = box.boxId});
       if (!box.boxReward.empty()) boxes.back().rewards = {box.boxReward.front()};

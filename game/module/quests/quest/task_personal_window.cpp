@@ -18,7 +18,7 @@ struct PersonalTaskItem final : TaskRow<PersonalTaskInfoMsgData> {
     return withProgress({.title = task.taskName,
                          .text = task.taskDes,
                          .rewards = task.rewards,
-                         .state = claimOfReward(task.taskState),
+                         .state = claimOf(task.taskState),
                          .isGuess = true},
                         task.completionSchedule, task.completionConditions);
   }

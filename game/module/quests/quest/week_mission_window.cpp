@@ -21,7 +21,7 @@ struct WeekMissionRender final : TaskRow<WeekTaskInfoMsgData> {
     return withProgress({.title = task.taskName + stage,
                          .text = task.taskDes + "  " + score,
                          .rewards = task.rewards,
-                         .state = claimOfReward(task.taskState),
+                         .state = claimOf(task.taskState),
                          .isGuess = true},
                         task.completionSchedule, task.completionConditions);
   }
@@ -67,7 +67,7 @@ class WeekMissionWindow final : public TabWindow {
     List<Milestone> marks;
     for (const WeekTaskScoreRewardInfoMsgData& reward : panel.scoreRewards)
       marks.push_back({.threshold = static_cast<double>(reward.needScore),
-                       .state = claimOfReward(reward.rewardState),
+                       .state = claimOf(reward.rewardState),
                        .rewards = reward.rewards,
                        .id = reward.rewardId,
                        .isGuess = true});

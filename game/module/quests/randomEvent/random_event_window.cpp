@@ -10,12 +10,11 @@ namespace game {
 namespace {
 
 using namespace RandomeventCGMessage;
-
-enum EventType { CHOICE = 1, DONATION, AWARD, BATTLE };
+using namespace EventType;
 
 // What differs between the kinds of events. An option without a button is only told: the price of a donation.
 struct EventPanel {
-  EventType type;
+  i32 type;  // EventType
   Words story;
   Words firstCaption, secondCaption;
   Words action;  // {}: each of the two rewards has its own button

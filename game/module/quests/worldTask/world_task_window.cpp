@@ -10,8 +10,7 @@ namespace {
 
 using namespace WorldmissionCGMessage;
 using namespace WorldmissionGCMessage;
-
-constexpr i32 LOCKED = 0, CLAIMABLE = 2, CLAIMED = 3;  // 1 is in progress
+using namespace WorldMissionState;
 
 struct WorldTaskItem final : RowOf<WmMenuMsgModelData> {
   WorldTaskItem() { addFrame(236, 68); }
@@ -41,7 +40,7 @@ struct WorldTaskCityItem final : RowOf<WmGoalCityMsgModelData> {
 
   void fill(const WmGoalCityMsgModelData& city) override {
     name->setText(city.name);
-    held->setVisible(city.state != 0);
+    held->setVisible(city.state != GoalCityState::NOT_HELD);
     held->setTouchable(false);
   }
   void go(const WmGoalCityMsgModelData& city) { JumpManager::jump(JumpManager::CITY, city.cityId); }

@@ -11,7 +11,6 @@ namespace {
 using IntentionGCMessage::GC_ACCUMULATE_RECHARGE_PANEL;
 using Tier = AccumulateRechargeRewardInfoMsgData;
 
-constexpr i32 NOT_MET = 1, READY = 2, TAKEN = 3, DONE_FOR_TODAY = 4;
 constexpr float PAGE = 400;
 
 struct AccumulateVeryItem final : RowOf<Tier> {
@@ -35,10 +34,10 @@ struct AccumulateVeryItem final : RowOf<Tier> {
     rows[1]->setItems(List<BonusInfoData>(middle, all.end()));
     rows[0]->setY(isOneRow ? 64 : 10);
     rows[1]->setVisible(!isOneRow);
-    go->setVisible(tier.rewardState == NOT_MET);
-    claim->setVisible(tier.rewardState == READY);
-    claimed->setVisible(tier.rewardState == TAKEN);
-    note->setVisible(tier.rewardState == DONE_FOR_TODAY);
+    go->setVisible(tier.rewardState == RechargeRewardState::NOT_MET);
+    claim->setVisible(tier.rewardState == RechargeRewardState::CLAIMABLE);
+    claimed->setVisible(tier.rewardState == RechargeRewardState::CLAIMED);
+    note->setVisible(tier.rewardState == RechargeRewardState::DONE_FOR_TODAY);
   }
 };
 
@@ -98,7 +97,7 @@ class AccumulateVeryWindow final : public TextureWindow {
   void onClose() override { left_->stop(); }
 
   void showPage() {
-    const auto isReady = [](const Tier& tier) { return tier.rewardState == READY; };
+    const auto isReady = [](const Tier& tier) { return tier.rewardState == RechargeRewardState::CLAIMABLE; };
     const auto page = std::clamp<std::ptrdiff_t>(pages_->horizontalPageIndex(), 0,
                                                  std::max<std::ptrdiff_t>(std::ssize(tiers_) - 1, 0));
     const auto shown = tiers_.begin() + page;

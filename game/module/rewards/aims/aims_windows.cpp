@@ -46,7 +46,6 @@ struct IconItemRender final : RowOf<MultiBonus4ClientInfoData> {
   ItemIcon* icon = addItem({0, 0, 76, 76});
 
   void fill(const MultiBonus4ClientInfoData& prize) override {
-    // Provisional: its kinds are those of the first recharge's prizes.
     icon->setSource(prizePicture(prize.prizeType, prize.iconId));
     icon->setCount(prize.amount);
   }

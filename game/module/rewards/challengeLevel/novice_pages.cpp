@@ -11,8 +11,6 @@ namespace {
 
 using EngageGCMessage::GC_CHALLENGE_REWARD_PANEL;
 
-constexpr i32 READY = 2, TAKEN = 3;
-
 struct NoviceProgramme {
   i32 panelId, clock;
   Words heading, tip, cardTitle;
@@ -50,7 +48,8 @@ struct NoviceCard final : RowOf<NoviceMilestone> {
     const bool isCurrency = reward.rewardType == PrizeType::TYPE_MATERIAL;
     card->icon->setSource(
         prizePicture(reward.rewardType, isCurrency ? std::to_string(reward.currencyType) : reward.iconId));
-    card->show(milestone.title, std::to_string(reward.value), claimOf(milestone.state, READY, TAKEN));
+    card->show(milestone.title, std::to_string(reward.value),
+               claimOf(milestone.state, RewardStateFrom1::CLAIMABLE, RewardStateFrom1::CLAIMED));
   }
 };
 
@@ -95,7 +94,8 @@ class NovicePage : public TabWindow {
     }
     List<NoviceMilestone> cards;
     for (const auto& reward : panel.rewards) cards.push_back({reward, tr(programme_.cardTitle, reward.name)});
-    cards_->setItems(finishedLast(cards, [](const NoviceMilestone& card) { return card.state == TAKEN; }));
+    cards_->setItems(finishedLast(
+        cards, [](const NoviceMilestone& card) { return card.state == RewardStateFrom1::CLAIMED; }));
     cards_->scrollToPageIndex(std::max(panel.curPost / PER_PAGE, 0), 0, 0.5);
     progress_->setText(reached_);
     timeHeading_->setVisible(true);

@@ -16,19 +16,17 @@ using IntentionGCMessage::GC_GOLD_BOX_UPDATE;
 // The player's boxes or red bags, with a button that opens one.
 class GiftItem final : public Group {
  public:
-  static constexpr i8 BOX = 1, RED_BAG = 2;
-
   GiftItem(Parts* view, i8 kind) : Group(view), kind_(kind) {
     addPanel({0, 0, 170, 250}, Panel::Card);
-    addImage({20, 10, 130, 130}, kind == BOX ? "gift_box" : "gift_red_bag");
+    addImage({20, 10, 130, 130}, kind == GoldBoxKind::BOX ? "gift_box" : "gift_red_bag");
     count_ = addLabel({8, 144, 154, 32}, {}, centredLine(Looks::NAME));
-    // Provisional: the request names what is opened by these kinds.
     open_ = addButton({18, 186, 134, 48}, "ChargeBox.open",
                       [kind] { IntentionCGMessage::CG_GOLD_BOX_RANDOM(kind); });
   }
 
   void getNum(i32 boxes, i32 redBags) {
-    count_->setText(kind_ == BOX ? tr("ChargeBox.boxes", boxes) : tr("ChargeBox.redBags", redBags));
+    count_->setText(kind_ == GoldBoxKind::BOX ? tr("ChargeBox.boxes", boxes)
+                                              : tr("ChargeBox.redBags", redBags));
     // Enabled for either count, because it is not certain which count is which.
     open_->setEnabled(boxes > 0 || redBags > 0);
   }
@@ -47,7 +45,8 @@ class ChargeGiftWindow final : public TabWindow {
       left_->start(panel.leftTime);
     else
       TimerManager::stop(ClockType::CLOCK_CHARGEBOX_left);  // stops without clearing the label
-    counted_->setTitle(panel.statType == 1 ? tr("ChargeBox.curCharge") : tr("ChargeBox.curConsume"));
+    counted_->setTitle(panel.statType == StatType::RECHARGED ? tr("ChargeBox.curCharge")
+                                                             : tr("ChargeBox.curConsume"));
     counted_->setText(std::to_string(panel.currNum));
     if (panel.desc.empty())
       desc_->setText(panel.title);  // either field can contain the description
@@ -85,8 +84,8 @@ class ChargeGiftWindow final : public TabWindow {
     addPanel({256, 256, 312, 250});
     addHeading({268, 264, 288, 32}, "AimsLogin.introduceLabel");
     desc_ = addText({270, 302, 284, 194}, {}, {.style = Looks::SMALL, .html = true});
-    held_ = {put({578, 256}, make<GiftItem>(this, GiftItem::BOX)),
-             put({758, 256}, make<GiftItem>(this, GiftItem::RED_BAG))};
+    held_ = {put({578, 256}, make<GiftItem>(this, GoldBoxKind::BOX)),
+             put({758, 256}, make<GiftItem>(this, GoldBoxKind::RED_BAG))};
     total_ =
         addLabel({428, 512, 496, 28}, {}, {.style = Looks::CAPTION, .align = Align::Right, .shrinks = true});
     hears(GC_GOLD_BOX_UPDATE,

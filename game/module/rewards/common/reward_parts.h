@@ -17,11 +17,8 @@ constexpr LabelLook centredLine(Name style) {
   return {.style = style, .align = Align::Center, .shrinks = true};
 }
 
-// The kinds of prizes in messages that identify a prize by kind and icon id.
-namespace PrizeType {
-inline constexpr i32 TYPE_DOUBLE = -1, TYPE_MATERIAL = 1, TYPE_ITEM = 2, TYPE_HERO = 3;
-}
-PictureSource prizePicture(i32 prizeType, const Text& iconId);  // an unknown kind is treated as an item
+// prizeType: a PrizeType; an unknown one is treated as an item.
+PictureSource prizePicture(i32 prizeType, const Text& iconId);
 
 Text shortTimeLeft(const ClockKey& clock);  // for example "00:59"; hours are shown only when needed
 

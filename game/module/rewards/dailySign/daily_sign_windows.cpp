@@ -16,9 +16,12 @@ using namespace NewsignCGMessage;
 using namespace NewsignGCMessage;
 
 constexpr i32 TEXTURES = WindowType::WINDOW_DAILY_SIGN, HELP = 155;
-constexpr i32 CAN_SIGN = 1, SIGNED = 2;
 
-Claim claimOfBox(i32 state) { return state == 1 ? Claim::NotYet : state == 2 ? Claim::Ready : Claim::Taken; }
+Claim claimOfBox(i32 state) {
+  return state == RewardStateFrom1::AHEAD       ? Claim::NotYet
+         : state == RewardStateFrom1::CLAIMABLE ? Claim::Ready
+                                                : Claim::Taken;
+}
 
 struct SignDay : NewSignDayInfoMsgData {
   i32 curDaY, number;
@@ -37,13 +40,13 @@ struct DailySignItem final : RowOf<SignDay> {
   GImage* tick = addImage({25, 26, 40, 40}, "tick");
 
   void fill(const SignDay& entry) override {
-    const bool isMissed = entry.state != SIGNED && entry.dayId < entry.curDaY;
+    const bool isMissed = entry.state != SignState::SIGNED && entry.dayId < entry.curDaY;
     today->setVisible(entry.dayId == entry.curDaY);
     day->setText(isMissed ? tr("DailySign.missed") : tr("DailySign.day", entry.number));
     day->setColor(isMissed ? Ink::WARNING : Ink::BODY);
     entry.dayReward.empty() ? icon->clear() : icon->show(Goods(entry.dayReward.front()));
-    ColorUtil::addDisplayObjectLight(icon, entry.state == SIGNED ? 0.5f : 1);
-    tick->setVisible(entry.state == SIGNED);
+    ColorUtil::addDisplayObjectLight(icon, entry.state == SignState::SIGNED ? 0.5f : 1);
+    tick->setVisible(entry.state == SignState::SIGNED);
   }
 };
 
@@ -128,7 +131,7 @@ class DailySignWindow final : public TabWindow {
     days_->setItems(days);
     days_->setSelectedIndex(chosen < std::ssize(days) ? chosen : -1);
     if (today != days.end()) days_->scrollToDisplayIndex(chosen);
-    const bool isDone = today != days.end() && today->state == SIGNED;
+    const bool isDone = today != days.end() && today->state == SignState::SIGNED;
     hint_->setText(isDone ? tr("DailySign.signedToday") : tr("DailySign.signBgnDesc"));
     bar_->setValue(static_cast<float>(signProgress(panel.continuousInfos)));
     for (std::size_t i = 0; i < boxes_.size(); ++i) {
@@ -141,9 +144,9 @@ class DailySignWindow final : public TabWindow {
   void strike() {
     const auto* day = days_->chosen<SignDay>();
     if (!day) return;
-    if (day->state == CAN_SIGN)
+    if (day->state == SignState::CAN_SIGN)
       CG_NEW_SIGN_SIGNIN();
-    else if (day->state == SIGNED)
+    else if (day->state == SignState::SIGNED)
       TipManager::bubble(tr("DailySign.yiqiandao"));
     else
       buy(this, ConsumeType::QIANDAO_BUQIAN, {day->dayId});
@@ -159,7 +162,6 @@ class DailySignWindow final : public TabWindow {
 
 struct LeiqianItem final : TaskRow<NewSignAccumulateInfoMsgData> {
   LeiqianItem() : TaskRow({.width = 706}) {}
-  // Provisional: its states are those of the boxes.
   Task describe(const NewSignAccumulateInfoMsgData& step) override {
     return {.title = step.name, .rewards = step.bonusInfos, .state = claimOfBox(step.state), .isGuess = true};
   }

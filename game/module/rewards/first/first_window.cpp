@@ -28,8 +28,6 @@ class FirstWindow final : public CurtainWindow {
   FirstWindow() : CurtainWindow("first.title", 20023, 20167) {}
 
  private:
-  static constexpr i32 STATE_VERY = 1, STATE_REWARD = 2, STATE_COMPLETE = 3;
-
   void initialize() override {
     title_ = addLabel({LEFT + 10, 108, CONTENT - 20, 36}, {}, centredLine(Looks::HEADING));
     content_ =
@@ -47,16 +45,17 @@ class FirstWindow final : public CurtainWindow {
   void onClose() override { prizes_->reset(); }
 
   void fill(const Of<GC_FIRST_CHARGE_PANEL>& panel) {
-    if (panel.state == STATE_COMPLETE) return hide(true);
-    if (panel.state == STATE_VERY || panel.state == STATE_REWARD) showButton(panel.state);
+    if (panel.state == FirstChargeState::STATE_COMPLETE) return hide(true);
+    if (panel.state == FirstChargeState::STATE_VERY || panel.state == FirstChargeState::STATE_REWARD)
+      showButton(panel.state);
     title_->setText(panel.title);
     content_->setText(panel.content);
     prizes_->setItems(panel.prizes);
   }
 
   void showButton(i32 state) {
-    recharge_->setVisible(state == STATE_VERY);
-    claim_->setVisible(state == STATE_REWARD);
+    recharge_->setVisible(state == FirstChargeState::STATE_VERY);
+    claim_->setVisible(state == FirstChargeState::STATE_REWARD);
   }
 
   GLabel *title_ = nullptr, *content_ = nullptr;

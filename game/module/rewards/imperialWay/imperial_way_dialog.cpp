@@ -32,10 +32,10 @@ struct ImperialRewardRender final : TaskRow<ImperialStepRewardMsgModelData> {
             .done = static_cast<double>(entry.currRate),
             .needed = static_cast<double>(entry.distRate),
             .rewards = entry.bonuses,
-            .state = entry.state == 0   ? Claim::NotYet
-                     : entry.state == 1 ? Claim::Ready
-                                        : Claim::Taken,
-            .isGuess = true};  // only the order of the states is known
+            .state = entry.state == RewardState::AHEAD       ? Claim::NotYet
+                     : entry.state == RewardState::CLAIMABLE ? Claim::Ready
+                                                             : Claim::Taken,
+            .isGuess = true};
   }
   void claim(const ImperialStepRewardMsgModelData& entry) override { CG_IMPERIAL_WAY_REWARD(entry.id); }
 };

@@ -10,11 +10,7 @@ namespace {
 using namespace ContinuousbonusCGMessage;
 using namespace ContinuousbonusGCMessage;
 using namespace ClockType;
-
-constexpr i32 MISSED = 0, ON_OFFER = 1, ACTIVATED = 2;
-// Provisional: the states of a day's reward, as most families number theirs. They choose the look; whether it
-// can be claimed, the server decides.
-constexpr i32 READY = 1, TAKEN = 2;
+using namespace BonusActivation;
 
 void openDiamonds() { WindowManager::showWindow(WindowType::WINDOW_PREMIUM_DIAMOND); }
 
@@ -41,9 +37,8 @@ struct KeepLoginItem final : RowOf<LoginDay> {
           found != track->end())
         superReward = *found;
     column->setStep(elite.number, tr("DailySign.day", elite.number));
-    column->upper->show(elite.bonusInfos, claimOf(elite.rewardState, READY, TAKEN),
-                        {.isReached = elite.isReached});
-    column->lower->show(superReward.bonusInfos, claimOf(superReward.rewardState, READY, TAKEN),
+    column->upper->show(elite.bonusInfos, claimOf(elite.rewardState), {.isReached = elite.isReached});
+    column->lower->show(superReward.bonusInfos, claimOf(superReward.rewardState),
                         {.isLocked = player.canActivationKL != ACTIVATED, .isReached = elite.isReached});
   }
 };

@@ -12,8 +12,6 @@ namespace {
 using namespace ContinueveryCGMessage;
 using namespace ContinueveryGCMessage;
 
-// Provisional: the states are those of the group's other pages, and the days count from 1.
-constexpr i32 READY = 2, TAKEN = 3;
 constexpr i8 WHOLE_RUN = 100;  // day number of the prize for completing all days
 
 struct KeepRechangeItemData {
@@ -30,7 +28,8 @@ struct KeepVeryItem final : RowOf<KeepRechangeItemData> {
   void fill(const KeepRechangeItemData& day) override {
     const Goods goods(day.bonus);
     card->icon->show(goods);
-    card->show(tr("DailySign.day", i32{day.realDay}), goods.name(), claimOf(day.state, READY, TAKEN), true);
+    card->show(tr("DailySign.day", i32{day.realDay}), goods.name(),
+               claimOf(day.state, RewardStateFrom1::CLAIMABLE, RewardStateFrom1::CLAIMED), true);
   }
 };
 
@@ -55,7 +54,8 @@ class KeepVeryHero final : public Group {
                                : prize.picture(true));
       name_->setText(prize.amount > 1 ? prize.name() + " ×" + prize.amountText() : prize.name());
     }
-    claim_->setLabel(cumulateState == TAKEN ? tr("NewHand.havePitchReward") : tr("NewHand.pitchReward"));
+    claim_->setLabel(cumulateState == RewardStateFrom1::CLAIMED ? tr("NewHand.havePitchReward")
+                                                                : tr("NewHand.pitchReward"));
   }
 
  private:

@@ -22,7 +22,7 @@ struct LevelFundItemRender final : RowOf<GradeFundGearInfoMsgData> {
                              [this] { CG_GET_GRADE_FUND_REWARD(item()->gearId); });
 
   void fill(const GradeFundGearInfoMsgData& gear) override {
-    const Claim state = claimOf(gear.state, 1, 2);
+    const Claim state = claimOf(gear.state);
     gold->setText("x" + std::to_string(gear.gold));
     lit->setVisible(state == Claim::Ready);
     claim->setVisible(state == Claim::Ready);
@@ -40,8 +40,6 @@ class WindowLevelFunds final : public TextureWindow {
       : TextureWindow({.textures = "levelfund", .textureID = 21850, .releasesTextures = true}) {}
 
  private:
-  static constexpr i32 ON_SALE = 1, BOUGHT = 2, ENDING = 3;
-
   static void openDiamonds() { WindowManager::showWindow(WindowType::WINDOW_PREMIUM_DIAMOND); }
 
   void initialize() override {
@@ -76,13 +74,13 @@ class WindowLevelFunds final : public TextureWindow {
 
   void fill(const Of<GC_GET_GRADE_FUND_PANEL>& panel) {
     canAfford_ = panel.diamonds >= panel.fundPrice;
-    if (panel.state >= ON_SALE && panel.state <= ENDING) {
-      purse_->setVisible(panel.state == ON_SALE);
-      sale_->setVisible(panel.state == ON_SALE);
-      bought_->setVisible(panel.state != ON_SALE);
-      time_->setVisible(panel.state != BOUGHT);
-      timeTitle_->setText(panel.state == ON_SALE ? tr("GradeFund.buytimecountDown")
-                                                 : tr("GradeFund.overtimecountDown"));
+    if (panel.state >= FundState::ON_SALE && panel.state <= FundState::ENDING) {
+      purse_->setVisible(panel.state == FundState::ON_SALE);
+      sale_->setVisible(panel.state == FundState::ON_SALE);
+      bought_->setVisible(panel.state != FundState::ON_SALE);
+      time_->setVisible(panel.state != FundState::BOUGHT);
+      timeTitle_->setText(panel.state == FundState::ON_SALE ? tr("GradeFund.buytimecountDown")
+                                                            : tr("GradeFund.overtimecountDown"));
     }
     level_->setText(tr("GradeFund.myLevel", panel.level));
     diamonds_->show(PREMIUM_DIAMONDS, panel.diamonds);

@@ -20,11 +20,11 @@ class ZsWjWindow final : public DialogFlat {
   ZsWjWindow() : DialogFlat({.width = 686, .height = 638}) {}
 
  private:
-  static constexpr i32 HERO = 1, SKIN = 2, AHEAD = 0;
   static constexpr float SKIN_LINE = 470, BELOW_VALUES = 499;
 
   void initialize() override {
-    static const StateLook STATES[] = {{1, "playerKilling.receive"}, {2, "playerKilling.hadReceive", false}};
+    static const StateLook STATES[] = {{RewardState::CLAIMABLE, "playerKilling.receive"},
+                                       {RewardState::CLAIMED, "playerKilling.hadReceive", false}};
     constexpr LabelLook LINE{.style = Looks::SMALL, .align = Align::Center, .html = true, .shrinks = true};
     addIcon({10, 56, 666, 470}, ResourcePath::getBackgrounds("zswjBg"));
     portrait_ = addIcon({143, 60, 400, 376});
@@ -49,7 +49,8 @@ class ZsWjWindow final : public DialogFlat {
   void onClose() override { fill({}); }
 
   void fill(const Of<GC_CHONGZHI_EXTRA_PANEL>& panel) {
-    const bool isHero = panel.rewardType == HERO, isSkin = panel.rewardType == SKIN;
+    const bool isHero = panel.rewardType == VipRewardType::HERO,
+               isSkin = panel.rewardType == VipRewardType::SKIN;
     setTitle(isHero ? tr("SuperiorWeapon.bagRelationshipHero") : isSkin ? tr("Very.zhuanshupifu") : "");
     portrait_->setSource(panel.imageId ? ResourcePath::getHeroHalfImage(panel.imageId) : PictureSource());
     name_->setText(panel.name);
@@ -64,7 +65,7 @@ class ZsWjWindow final : public DialogFlat {
                       : isSkin ? tr("Very.zhuanshujiangli2")
                                : "");
     claim_->setState(panel.rewardState);
-    hint_->setVisible(panel.rewardState == AHEAD && panel.activateLevel > 0);
+    hint_->setVisible(panel.rewardState == RewardState::AHEAD && panel.activateLevel > 0);
     hint_->setText(tr("Very.canlingqudengji", inRed(std::to_string(panel.activateLevel))));
   }
 

@@ -8,6 +8,7 @@ namespace {
 
 using namespace BlessCGMessage;
 using namespace BlessGCMessage;
+using namespace PrayState;
 
 struct PrayForBlessinRewardItem final : RowOf<BonusInfoData> {
   static constexpr float WIDTH = 280, HEIGHT = 112;
@@ -43,7 +44,6 @@ class PrayWindow final : public TextureWindow {
   PrayWindow() : TextureWindow({.textures = "meiriqifu", .textureID = 9909, .releasesTextures = true}) {}
 
  private:
-  static constexpr i32 MAY_PRAY = 1, WAITING = 2, ANSWERED = 3;
   static constexpr Rect GRID{444, 140, 572, 236};
 
   void initialize() override {

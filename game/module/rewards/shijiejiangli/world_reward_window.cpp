@@ -35,8 +35,6 @@ class ShijiejiangliWindow final : public CurtainWindow {
   ShijiejiangliWindow() : CurtainWindow("ShiJieJiangLi.helptitle", 20221, 20222) {}
 
  private:
-  static constexpr i32 ON_OFFER = 0, CLAIMED = 1;
-
   void initialize() override {
     constexpr float COLUMN = 260, RIGHT = LEFT + CONTENT - COLUMN - 6;
     addHelp({16, 14}, 58, "ShiJieJiangLi.helptitle", Align::Left);
@@ -57,8 +55,8 @@ class ShijiejiangliWindow final : public CurtainWindow {
   }
 
   void fill(const Of<GC_WORLD_REWARD_PANEL>& panel) {
-    if (panel.rewardState == CLAIMED) return close();
-    if (panel.rewardState != ON_OFFER) return;
+    if (panel.rewardState == WorldRewardState::CLAIMED) return close();
+    if (panel.rewardState != WorldRewardState::ON_OFFER) return;
     List<WorldRewardInfosData> variants = panel.rewards;
     variants.resize(2);
     free_->setItems(entriesOf(variants[0]));

@@ -25,8 +25,6 @@ class ZaixianhaoliWindow final : public CurtainWindow {
   }
 
  private:
-  static constexpr i32 FINISHED = 3;
-
   void initialize() override {
     addHelp({16, 14}, 78, "ZaixianhaoliWindow.helptitle", Align::Left);
     addLabel({LEFT + 10, 108, CONTENT - 20, 30}, "ZaixianhaoliWindow.lblDayOfLeft", CENTRED_LINE);
@@ -56,10 +54,11 @@ class ZaixianhaoliWindow final : public CurtainWindow {
   }
 
   void showState(i32 state) {
-    claim_->setEnabled(state != FINISHED);
-    claim_->setLabel(state == FINISHED ? tr("ZaixianhaoliWindow.btn1") : tr("ZaixianhaoliWindow.btn2"));
+    claim_->setEnabled(state != OnlineGiftState::FINISHED);
+    claim_->setLabel(state == OnlineGiftState::FINISHED ? tr("ZaixianhaoliWindow.btn1")
+                                                        : tr("ZaixianhaoliWindow.btn2"));
     // When the window is opened after the last gift, it stays open and shows that all gifts are claimed.
-    if (state == FINISHED && hasPanel_) close();
+    if (state == OnlineGiftState::FINISHED && hasPanel_) close();
   }
 
   bool hasPanel_ = false;

@@ -18,9 +18,6 @@ using namespace BattletokenCGMessage;
 using namespace BattletokenGCMessage;
 using namespace WindowType;
 
-// Provisional: the states of a level's reward and of a task, as most families number theirs. They choose the
-// look; whether something can be claimed, the server decides.
-constexpr i32 READY = 1, TAKEN = 2;
 constexpr i32 TEXTURES = GROUP_ZHANLING, HELP = 101, PLACEHOLDER_HERO = 30045;
 
 // The reply to a claim does not contain the new state, so the panel is requested again.
@@ -116,9 +113,8 @@ struct ZhanlingRewardItem final : RowOf<PassStep> {
           found != track->end())
         supreme = *found;
     column->setStep(elite.level, tr("EquipCheck.level", elite.level));
-    column->upper->show(elite.bonusInfos, claimOf(elite.rewardState, READY, TAKEN),
-                        {.isReached = elite.isReached});
-    column->lower->show(supreme.bonusInfos, claimOf(supreme.rewardState, READY, TAKEN),
+    column->upper->show(elite.bonusInfos, claimOf(elite.rewardState), {.isReached = elite.isReached});
+    column->lower->show(supreme.bonusInfos, claimOf(supreme.rewardState),
                         {.isLocked = player.canActivation == 1, .isReached = elite.isReached});
   }
 };
@@ -200,7 +196,7 @@ struct ZhanlingTaskItem final : TaskRow<BattleTokenTaskData> {
             .done = static_cast<double>(task.currentNum),
             .needed = static_cast<double>(task.taskConditionNum),
             .rewards = task.bonusInfo,
-            .state = claimOf(task.taskState, READY, TAKEN),
+            .state = claimOf(task.taskState),
             .isGuess = true};
   }
   void claim(const BattleTokenTaskData& task) override { CG_BATTLE_TOKEN_TASK_REWARD(task.taskId); }
@@ -367,8 +363,6 @@ class ZhanlingActivePanel final : public DialogFlat {
                     .textureID = TEXTURES}) {}
 
  private:
-  static constexpr i32 FOR_GOLD = 1, FOR_MONEY = 2;
-
   void initialize() override {
     setTouchOutsideToClose(false);
     setIsShowOfClose(true);
@@ -390,8 +384,8 @@ class ZhanlingActivePanel final : public DialogFlat {
 
   void fill(const Of<GC_BATTLE_TOKEN_ACTIVE_SUPER_PANEL>& offer) {
     activeType_ = offer.activeType;
-    if (activeType_ == FOR_GOLD) buy_->setLabel(tr("zhanling.goldBuys", offer.price));
-    if (activeType_ == FOR_MONEY) buy_->setLabel(tr("zhanling.buyMoneyss", offer.price));
+    if (activeType_ == PaidWith::GOLD) buy_->setLabel(tr("zhanling.goldBuys", offer.price));
+    if (activeType_ == PaidWith::MONEY) buy_->setLabel(tr("zhanling.buyMoneyss", offer.price));
     head_->setSource(ResourcePath::getHeroHeadImage(offer.specialReward.iconId));
     name_->setText(offer.specialReward.name);
     level_->setText(tr("zhanling.leveyCanGet", offer.specialReward.rewardLevel));
@@ -399,7 +393,7 @@ class ZhanlingActivePanel final : public DialogFlat {
   }
 
   void activate() {
-    if (activeType_ == FOR_GOLD) return buy(this, ConsumeType::ZHANLING_BUY_SUPER);
+    if (activeType_ == PaidWith::GOLD) return buy(this, ConsumeType::ZHANLING_BUY_SUPER);
     CG_BATTLE_TOKEN_SUPPORT_RMB_ACTIVE(ManagerVery::listType());
     ManagerVery::lockWhilePaying(buy_);
   }

@@ -79,7 +79,7 @@ class CouponCard final : public ProductCard<CouponProductInfoData> {
   void fill(const CouponProductInfoData& product) override {
     show(product.title, CURRENCY, product.exchange, product.availableLevel,
          product.extraInfo["bat"].toBool());
-    const bool isItem = product.productType == CouponProductInfoData::ITEM;
+    const bool isItem = product.productType == CouponProductType::PRODUCT_TYPE_ITEM;
     icon_->setSource(isItem ? ResourcePath::getItemImage(product.iconId)
                             : MaterialType::getLargeIcon(Value(product.iconId).toInt()));
     TipManager::unRegistTip(icon_);

@@ -22,7 +22,7 @@ struct DailyshopRender final : ShopCell<DailyShopItemData> {
   DailyshopRender() : ShopCell({.buy = "EquipmentWindow.btnLabelBuy"}) {}
 
   static PictureSource pictureOf(const DailyShopItemData& good) {
-    constexpr i32 PRODUCT_TYPE_MATERIAL = 1, PRODUCT_TYPE_ITEM = 2;  // any other type is a currency
+    using namespace DailyShopGoods;
     const i32 number = Value(good.itemIcon).toInt();
     if (good.bonusType == PRODUCT_TYPE_ITEM || good.bonusType == Goods::ITEM)
       return ResourcePath::getItemImage(good.itemIcon);

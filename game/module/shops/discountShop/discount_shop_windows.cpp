@@ -47,11 +47,11 @@ class DiscountPage : public TabWindow {
 
 struct DiscountShopItem final : ShopCell<DiscountShopInfoData> {
   DiscountShopItem() : ShopCell({.buy = {}}) {}
-  // Provisional: prizeType counts as in the coupon shop, 1 a material and 2 an item.
   Ware describe(const DiscountShopInfoData& good) override {
     return {.name = good.itemName,
-            .picture = good.prizeType == 1 ? MaterialType::getLargeIcon(Value(good.iconId).toInt())
-                                           : ResourcePath::getItemImage(good.iconId),
+            .picture = good.prizeType == PrizeType::TYPE_MATERIAL
+                           ? MaterialType::getLargeIcon(Value(good.iconId).toInt())
+                           : ResourcePath::getItemImage(good.iconId),
             .amount = good.amount,
             .currency = currencyIcon(CapitalType::GOLD),
             .price = good.nowPrice,

@@ -18,13 +18,13 @@ namespace {
 using namespace ShopGCMessage;
 
 constexpr Opening<HuolangItemData> PEDDLER_GOOD{WindowType::WINDOW_PEDDLER_BUY_DIALOG};
-constexpr i8 PRODUCT_TYPE_MATERIAL = 0;
 
 bool isSoldOut(const HuolangItemData& good) { return good.soldOut == 1; }
 
 PictureSource pictureOf(const HuolangItemData& good) {
-  return good.shopItemType == PRODUCT_TYPE_MATERIAL ? MaterialType::getLargeIcon(Value(good.icon).toInt())
-                                                    : ResourcePath::getItemImage(good.icon);
+  return good.shopItemType == ShopItemType::PRODUCT_TYPE_MATERIAL
+             ? MaterialType::getLargeIcon(Value(good.icon).toInt())
+             : ResourcePath::getItemImage(good.icon);
 }
 
 struct PeddlerRender final : ShopCell<HuolangItemData> {

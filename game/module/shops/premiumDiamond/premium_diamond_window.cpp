@@ -16,8 +16,6 @@ using namespace EnjoydiamondsGCMessage;
 constexpr i32 DIAMOND = 45;
 
 struct PremiumDiamondItem final : RowOf<GearInfoMsgData> {
-  enum : i32 { READY = 1, RECEIVED = 2 };
-
   PremiumDiamondItem() { setSize(466, 150); }
   GImage* ground = addPanel({0, 0, 466, 150}, Panel::Card);
   GLabel* needed = addLabel({140, 16, 314, 34}, {}, {.html = true, .shrinks = true});
@@ -32,9 +30,9 @@ struct PremiumDiamondItem final : RowOf<GearInfoMsgData> {
     needed->setText(tr("premiumDiamond.goldNumTotal", gear.rechargeGold));
     icon->setSource(CapitalType::getLargeIcon(DIAMOND));
     diamonds->setText("x" + std::to_string(gear.obtainDiamonds));
-    claim->setVisible(gear.state < RECEIVED);
-    claim->setEnabled(gear.state == READY);
-    received->setVisible(gear.state == RECEIVED);
+    claim->setVisible(gear.state < RewardState::CLAIMED);
+    claim->setEnabled(gear.state == RewardState::CLAIMABLE);
+    received->setVisible(gear.state == RewardState::CLAIMED);
   }
 };
 

@@ -45,8 +45,6 @@ class SuperBuyWindow final : public TabWindow {
   }
 
  private:
-  enum : i32 { ONCE = 1, TEN_TIMES = 2 };
-
   void initialize() override {
     addPanel({10, 4, 920, 44}, Panel::Plate);
     left_ =
@@ -57,9 +55,10 @@ class SuperBuyWindow final : public TabWindow {
     list_->addEventListener(CHANGE, this, &SuperBuyWindow::isCanBuy);
     holdings_ = addAmount({58, 496, 0, 36}, {.caption = "superBuy.slDuihuanquan", .style = Looks::AMOUNT});
     why_ = addLabel({250, 488, 268, 52}, {}, {.style = Looks::HINT, .align = Align::Right, .shrinks = true});
-    once_ = addButton({530, 488}, "superBuy.btnDuihuan1", [this] { exchange(ONCE); }, {.enabled = false});
-    ten_ =
-        addButton({712, 488}, "superBuy.btnDuihuan10", [this] { exchange(TEN_TIMES); }, {.enabled = false});
+    once_ = addButton({530, 488}, "superBuy.btnDuihuan1", [this] { exchange(ExchangeOption::ONCE); },
+                      {.enabled = false});
+    ten_ = addButton({712, 488}, "superBuy.btnDuihuan10", [this] { exchange(ExchangeOption::TEN_TIMES); },
+                     {.enabled = false});
     addHelp({878, 4}, 26, "superBuy.helpTitle");
     hears(GC_EXCHANGE_SUCCESS, &SuperBuyWindow::onExchanged);
   }
@@ -76,8 +75,8 @@ class SuperBuyWindow final : public TabWindow {
   void showState(const auto& reply) {
     tickets_ = reply.exchangeTicketCount;
     holdings_->show(texture("ticket"), tickets_);
-    statistic_->setTitle(reply.statType == 1 ? tr("superBuy.slHuodongChongzhi1")
-                                             : tr("superBuy.slHuodongChongzhi2"));
+    statistic_->setTitle(reply.statType == StatType::RECHARGED ? tr("superBuy.slHuodongChongzhi1")
+                                                               : tr("superBuy.slHuodongChongzhi2"));
     statistic_->setText(std::to_string(reply.statis));
     const int chosen = list_->selectedIndex();
     list_->setItems(rewards_);

@@ -8,9 +8,7 @@ namespace game {
 namespace {
 using namespace PrizeCGMessage;
 using namespace PrizeGCMessage;
-
-// Provisional: the states of a gift, which bar nothing; any other answer is a refusal.
-constexpr i16 WAITING = 0, TAKEN = 1;
+using namespace GiftStatus;
 
 struct GiftRow final : TaskRow<PrizeInfoData> {
   GiftRow() : TaskRow({.width = 640, .rewards = 0}) {}

@@ -204,7 +204,7 @@ VipPanel2::VipPanel2() {
                     exclusive->setVisible(reward.imageId != 0);
                     if (reward.imageId != 0)
                       exclusive->setSource(ResourcePath::getHeroHeadImage(reward.imageId));
-                    waits->setVisible(reward.rewardState == 1);
+                    waits->setVisible(reward.rewardState == RewardState::CLAIMABLE);
                   });
   NResponder::add(
       PlayerGCMessage::GC_VIP_PRIORITIES, this,
@@ -230,8 +230,8 @@ void VipPanel2::updateView(const List<VipInfoData>& source) {
 
 void VipPanel2::chooseFirstPage() {
   const auto& player = PlayerModelLocator::instance();
-  const bool rewardWaits =
-      player.vipRewardState == 1 && player.vipLevelCanReward > 0 && !player.vipPanelState;
+  const bool rewardWaits = player.vipRewardState == RewardState::CLAIMABLE && player.vipLevelCanReward > 0 &&
+                           !player.vipPanelState;
   getVipLevelPanel(rewardWaits ? player.vipLevelCanReward : selectedVip);
 }
 

@@ -53,19 +53,17 @@ class WeeklyCardItem final : public Group {
 
     const bool isActive = card.active == 1;
     gold_->show(CapitalType::GOLD, card.cost);
-    gold_->setVisible(!isActive && card.buyType != FOR_MONEY);
+    gold_->setVisible(!isActive && card.buyType != PaidWith::MONEY);
     money_->setText(std::to_string(card.cost) + tr("Zhigou.rmb"));
-    money_->setVisible(!isActive && card.buyType == FOR_MONEY);
+    money_->setVisible(!isActive && card.buyType == PaidWith::MONEY);
     buy_->setVisible(!isActive);
     receive_->setVisible(isActive && card.bonusCanReceive == 1);
     received_->setVisible(isActive && card.bonusCanReceive != 1);
   }
 
  private:
-  enum : i32 { FOR_GOLD = 1, FOR_MONEY = 2 };
-
   void purchase() {
-    if (buyType_ == FOR_GOLD) return buy(this, ConsumeType::WEEKLY_CARD, {cardType_, cost_});
+    if (buyType_ == PaidWith::GOLD) return buy(this, ConsumeType::WEEKLY_CARD, {cardType_, cost_});
     CG_WEEKLY_CARD_SUPPORT_RMB_ACTIVE(cardType_, ManagerVery::platformType());
     ManagerVery::lockWhilePaying(buy_);
   }

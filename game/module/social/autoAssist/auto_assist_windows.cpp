@@ -99,7 +99,7 @@ class AutoAssistSetWindow final : public AssistantDialog {
   // Without the assistant the server is asked all the same, and says what is lacking.
   void onOpenAuto() {
     if (!assistant().isInAutoAssist) return CG_AUTO_ASSIST_ATTACK(1);
-    const bool isByHand = HangupMediator::current().model.hangupState == HangupMediator::RUNNING;
+    const bool isByHand = HangupMediator::current().model.hangupState == HangupState::RUNNING;
     if (passes(this, {{!PlayerModelLocator::instance().heros.empty(), "Battle.notSelectHero"},
                       {cities_->haveCity(), "autoAssist.selectCity"},
                       {!isByHand, "autoAssist.closeManulHangUp"}}))

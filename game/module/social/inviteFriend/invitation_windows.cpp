@@ -14,10 +14,11 @@ namespace game {
 namespace {
 using namespace FriendCGMessage;
 using namespace FriendGCMessage;
+using namespace InviteGoal;
+using namespace InviteState;
 using Invitation = Of<GC_FRIEND_INVITE_INIT>;
 
-constexpr i8 LEVEL_GOAL = 1, VIP_GOAL = 2, SEPARATOR = -1;
-constexpr i8 BOUND = 2, REWARDED = 3;  // the states after the first, in which a code may be entered
+constexpr i8 SEPARATOR = -1;
 
 class InviteFriendModelLocator final : public SessionModel<InviteFriendModelLocator> {
  public:

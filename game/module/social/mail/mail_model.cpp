@@ -13,7 +13,6 @@ namespace game {
 namespace {
 using namespace MailGCMessage;
 
-constexpr i32 READ = 2;
 constexpr char TAKEN[] = "HAVE_GOT_PRIZE";
 
 MailModel& box() { return MailModel::instance(); }
@@ -24,7 +23,8 @@ void setMark(bool isOn) {
 }
 
 void checkMark() {
-  setMark(box().hasNewMail(MAILTYPEPLAYER) || box().hasNewMail(MAILTYPESYS) || box().hasNewMail(MAILTYPEGM));
+  setMark(box().hasNewMail(MailType::MAILTYPEPLAYER) || box().hasNewMail(MailType::MAILTYPESYS) ||
+          box().hasNewMail(MailType::MAILTYPEGM));
 }
 
 void onList(const Of<GC_MAIL_LIST>& list) {
@@ -100,7 +100,7 @@ bool MailModel::hasNewMail(i32 mailType) const {
 void MailModel::read(const Text& uuid) {
   MailInfoData* mail = getMailInfo(uuid);
   if (!mail || !isNew(*mail)) return;
-  mail->mailStatus = READ;
+  mail->mailStatus = MailStatus::READ;
   MailCGMessage::CG_READ_MAIL(uuid);
   checkMark();
 }

@@ -17,7 +17,7 @@ class MailModel final : public SessionModel<MailModel> {
   bool hasNewMail(i32 mailType) const;
   void read(const Text& uuid);
 
-  static bool isNew(const MailInfoData& mail) { return mail.mailStatus == 1; }
+  static bool isNew(const MailInfoData& mail) { return mail.mailStatus == MailStatus::UNREAD; }
   static List<BonusInfoData> attachmentsOf(const MailInfoData& mail);
   static bool hasUntaken(const MailInfoData& mail);
   static bool hasTaken(const MailInfoData& mail);

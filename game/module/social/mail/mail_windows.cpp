@@ -132,9 +132,10 @@ class MailContentRead final : public Group {
     sender_->setText(tr("MailWindow.from", mail_.sendName));
     time_->setText(mail_.createTime);
     // The operator may write with colours, lords may not.
-    body_->setText(mail_.mailType == MAILTYPEPLAYER ? mail_.content : unquotedMarkup(mail_.content));
+    body_->setText(mail_.mailType == MailType::MAILTYPEPLAYER ? mail_.content
+                                                              : unquotedMarkup(mail_.content));
     attachments_->setItems(MailModel::attachmentsOf(mail_));
-    reply_->setVisible(mail_.mailType == MAILTYPEPLAYER);
+    reply_->setVisible(mail_.mailType == MailType::MAILTYPEPLAYER);
     take_->setVisible(MailModel::hasUntaken(mail_));
     taken_->setVisible(MailModel::hasTaken(mail_));
   }
@@ -171,7 +172,7 @@ class MailTabWindow : public TabWindow {
     list_->addEventListener(CHANGE, this, &MailTabWindow::onChoice);
     deleteAll_ = addButton({10, 458, 162}, "MailWindow.deleteAll", &MailTabWindow::deleteAll,
                            {.style = Looks::SECOND_BUTTON});
-    if (type_ == MAILTYPEPLAYER)
+    if (type_ == MailType::MAILTYPEPLAYER)
       write_ = addButton({182, 458, 162}, "MailWindow.write", [this] { write({}, {}); });
     else
       addButton({182, 458, 162}, "MailWindow.receiveAll", [this] { CG_YI_JIAN_LING_QU(type_); });
@@ -233,8 +234,9 @@ class MailTabWindow : public TabWindow {
   void checkHasNewMail() {
     if (!box_.mails) return;
     using namespace WindowType;
-    for (auto [tab, type] :
-         {std::pair{WINDOW_GM, MAILTYPEGM}, {WINDOW_SYS, MAILTYPESYS}, {WINDOW_PLAYER, MAILTYPEPLAYER}})
+    for (auto [tab, type] : {std::pair{WINDOW_GM, MailType::MAILTYPEGM},
+                             {WINDOW_SYS, MailType::MAILTYPESYS},
+                             {WINDOW_PLAYER, MailType::MAILTYPEPLAYER}})
       if (auto* button =
               dynamic_cast<GTabBarFlatButton*>(UIModelLocator::instance().getUI(std::to_string(tab))))
         button->setRedPoint(box_.hasNewMail(type));
@@ -260,11 +262,12 @@ template <i32 Type>
 struct MailsOf final : MailTabWindow {
   MailsOf() : MailTabWindow(Type) {}
 };
-const ViewClass<MailsOf<MAILTYPESYS>> mailWindowSys{"MailWindowSys", WindowType::WINDOW_SYS};
+const ViewClass<MailsOf<MailType::MAILTYPESYS>> mailWindowSys{"MailWindowSys", WindowType::WINDOW_SYS};
 const TabGroup mailsGroup{WindowType::GROUP_MAILS,
                           {WindowType::WINDOW_SYS, WindowType::WINDOW_GM, WindowType::WINDOW_PLAYER}};
-const ViewClass<MailsOf<MAILTYPEGM>> mailWindowGM{"MailWindowGM", WindowType::WINDOW_GM};
-const ViewClass<MailsOf<MAILTYPEPLAYER>> mailWindowPlayer{"MailWindowPlayer", WindowType::WINDOW_PLAYER};
+const ViewClass<MailsOf<MailType::MAILTYPEGM>> mailWindowGM{"MailWindowGM", WindowType::WINDOW_GM};
+const ViewClass<MailsOf<MailType::MAILTYPEPLAYER>> mailWindowPlayer{"MailWindowPlayer",
+                                                                    WindowType::WINDOW_PLAYER};
 
 }  // namespace
 }  // namespace game

@@ -27,8 +27,7 @@
 namespace game {
 namespace {
 using namespace WindowType;
-
-enum Page : i32 { SITE = 1, FORUM = 2, SERVICE = 4 };
+using namespace WebPage;
 
 bool isLanguage(std::initializer_list<std::string_view> codes) {
   return std::ranges::count(codes, GameConfig::language) > 0;
@@ -39,7 +38,7 @@ bool isPublishersPC() { return isLanguage({"zh_TW"}) && SystemManager::isPC(); }
 // ---- the pages outside
 
 // Its address is an element of the configuration. A build without one asks the server for that page.
-void openPage(const char* element, Page otherwise) {
+void openPage(const char* element, i32 otherwise) {
   const Text address = sdkSetting(element);
   if (address.empty() || !openInBrowser(address)) CommonCGMessage::CG_REQUEST_WEBURL(otherwise);
 }

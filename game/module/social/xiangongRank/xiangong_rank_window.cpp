@@ -11,11 +11,11 @@
 namespace game {
 namespace {
 using namespace ClockType;
+using namespace PriorArenaPeriod;
+using namespace PriorArenaReward;
 using Member = PriorAreanMemberModelData;
 using Ranking = Of<PriorarenaGCMessage::GC_PRIOR_ARENA_PANEL>;
 
-constexpr i32 FROZEN = 2, REWARDING = 3;  // states of the period
-constexpr i32 CLAIMED = 1, CLAIMABLE = 2;
 constexpr i32 LAST_RANK = 12;
 
 // One of the first three, with what his place earns.

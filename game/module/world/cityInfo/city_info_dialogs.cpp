@@ -15,6 +15,7 @@
 #include "game/net/message/autoassist.h"
 #include "game/net/message/autooffline.h"
 #include "game/net/message/crossjiuding.h"
+#include "game/net/message/worldboss.h"
 #include "game/service/battle_manager.h"
 #include "game/service/world/hangup_mediator.h"
 #include "game/service/world/world_mediator.h"
@@ -209,16 +210,17 @@ class CityInfoDialog : public CityDialog {
 
   void showWorldBoss() {
     WorldModel& model = map();
-    const bool countsDown = isAtHome() && model.worldBossTimeNum > 0 && model.worldBossState < 2 &&
+    const bool countsDown = isAtHome() && model.worldBossTimeNum > 0 &&
+                            model.worldBossState < BossOnMap::GONE &&
                             model.worldBossMainCity == city().cityID;
     strategy_->setVisible(isAtHome() && !countsDown);
     showNote(worldBoss_, {});
     if (!countsDown || std::ranges::count(model.worldBossArr, city().cityID) == 0) return;
     model.bind(model.worldBossTimeNum, whileOpen(), [this](i32 seconds) {
       const Text left = BattleManager::getTimeString(seconds);
-      showNote(worldBoss_, seconds <= 0                ? Text()
-                           : map().worldBossState == 0 ? tr("WorldBoss.battleTime", left)
-                                                       : tr("WorldBoss.levelTime", left));
+      showNote(worldBoss_, seconds <= 0                               ? Text()
+                           : map().worldBossState == BossOnMap::COMES ? tr("WorldBoss.battleTime", left)
+                                                                      : tr("WorldBoss.levelTime", left));
     });
   }
 

@@ -8,6 +8,7 @@
 #include "game/model/player_model_locator.h"
 #include "game/model/world/cross_models.h"
 #include "game/model/world/world_model_locator.h"
+#include "game/net/message/worldboss.h"
 
 namespace game {
 
@@ -89,7 +90,7 @@ HangupOffer checkHangup(const WorldModel& map) {
   if (city.country == map.ownCountry()) return city.fighting ? HangupOffer::Defence : HangupOffer::None;
   const auto* contest = KillDZModelLocator::instance().getCityInfoById(city.cityID);
   const bool isSpared =
-      contest && contest->isKillDzCity && contest->viewState != KillDZModelLocator::STATE_FIGHTING;
+      contest && contest->isKillDzCity && contest->viewState != DongZhuoState::STATE_FIGHTING;
   return isSpared ? HangupOffer::None : HangupOffer::Attack;
 }
 
@@ -111,7 +112,7 @@ CityTroops troopsOfCity(const WorldModel& map) {
 }
 
 bool isBarredByWorldBoss(const WorldModel& map) {
-  return map.worldBossState == 0 && map.worldBossTime > 0 && !map.worldBossArr.empty() &&
+  return map.worldBossState == BossOnMap::COMES && map.worldBossTime > 0 && !map.worldBossArr.empty() &&
          map.worldBossArr.front() == map.currentCityInfoData.cityID;
 }
 

@@ -136,10 +136,12 @@ struct CityPreviewRow final : RowOf<CityPreviewData> {
     stripe->setVisible(index() % 2 == 1);
     name->setText(linkTo(city.cityName, city.cityId));
     guard->setText(city.heroName);
-    state->setText(city.cityState == 0 ? tr("DreamLand.CityStateNo") : tr("DreamLand.CityStateHave"));
-    state->setColor(city.cityState == 0 ? Ink::HINT : Ink::GOOD);
-    box->setVisible(city.cityState == 1 && city.treasureRewardState == 1);
-    details->setVisible(city.cityState == 1 && !box->visible());
+    state->setText(city.cityState == DreamCityState::NOT_HELD ? tr("DreamLand.CityStateNo")
+                                                              : tr("DreamLand.CityStateHave"));
+    state->setColor(city.cityState == DreamCityState::NOT_HELD ? Ink::HINT : Ink::GOOD);
+    box->setVisible(city.cityState == DreamCityState::HELD &&
+                    city.treasureRewardState == RewardState::CLAIMABLE);
+    details->setVisible(city.cityState == DreamCityState::HELD && !box->visible());
   }
   void leadThere(const CityPreviewData& city) {
     WorldMediator::of(dream()).gotoWorldCityPlace(city.cityId);
@@ -177,7 +179,6 @@ class DreamLandAllCityDialog final : public DialogFlat {
 struct ProgressRewardRow final : RowOf<ProgressRewardData> {
   static constexpr float WIDTH = 580, HEIGHT = 100;
   static inline i32 grade = 0;  // of the rewards that the server has told
-  static constexpr i32 READY = 1, TAKEN = 2;
   ProgressRewardRow() {
     setSize(WIDTH, HEIGHT);
     rewards->setTouchable(false);
@@ -194,8 +195,8 @@ struct ProgressRewardRow final : RowOf<ProgressRewardData> {
   void fill(const ProgressRewardData& tier) override {
     count->setText(std::to_string(tier.cityNum));
     rewards->setItems(tier.bonusInfos);
-    receive->setVisible(tier.rewardState == READY);
-    received->setVisible(tier.rewardState == TAKEN);
+    receive->setVisible(tier.rewardState == RewardState::CLAIMABLE);
+    received->setVisible(tier.rewardState == RewardState::CLAIMED);
   }
   void claim(const ProgressRewardData& tier) { CG_DREAM_LAND_RECEIVE_PROGRESS_REWARD(grade, tier.cityNum); }
 };

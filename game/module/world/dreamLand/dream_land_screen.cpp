@@ -71,8 +71,8 @@ class DreamLandScreen final : public WorldBase {
     NResponder::add(GC_ENTER_DREAM_LAND_MAP, this, &DreamLandScreen::showMap);
     hears(GC_ENTER_DREAM_SYNC_CHARACTER, &DreamLandScreen::showArmy);
     hears(GC_DREAM_LAND_PROGRESS_REWARD, [this](const auto& tiers) {
-      dream().progressReward =
-          std::ranges::count(tiers.progressReward, 1, &ProgressRewardData::rewardState) > 0;
+      dream().progressReward = std::ranges::count(tiers.progressReward, RewardState::CLAIMABLE,
+                                                  &ProgressRewardData::rewardState) > 0;
       rewardWaits_->setVisible(dream().progressReward);
     });
     NResponder::add(GC_ENTER_DREAM_PASS, this, [](const auto& result) {

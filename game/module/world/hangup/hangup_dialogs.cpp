@@ -155,7 +155,7 @@ class HangupDialog final : public HangupFrame {
   void showStatus(const Status& status) {
     const CityData* goal = driver_->model.getCityDataByID(status.goalCityId);
     driver_->cityData = goal ? *goal : CityData();
-    driver_->isAttrack = status.hangUptype == ATTACK;
+    driver_->isAttrack = status.hangUptype == HangupType::ATTACK;
     isAssistant_ = status.isAutoAssist != 0;
     const bool isRunning = driver_->model.isInHangup;
 
@@ -177,7 +177,7 @@ class HangupDialog final : public HangupFrame {
     assistantTip_->setVisible(!subtitle_->visible());
     if (isAssistant_) return showAssistant(status.extraInfo["assistTime"].toInt());
     if (isRunning) driver_->doStartHangup(status.leftSec, driver_->isAttrack);
-    if (driver_->model.isInHangup) driver_->applyState(HangupMediator::RUNNING);
+    if (driver_->model.isInHangup) driver_->applyState(HangupState::RUNNING);
     followClock(whileOpen(), driver_->clockName, [this](const Text& left) { left_->setText(left); });
   }
 
@@ -226,7 +226,6 @@ class HangupDialog final : public HangupFrame {
     });
   }
 
-  static constexpr i32 ATTACK = 1;
   Group* time_ = nullptr;
   GLabel *left_ = nullptr, *assistantTip_ = nullptr, *kills_ = nullptr, *experience_ = nullptr;
   GButton *stop_ = nullptr, *close_ = nullptr;

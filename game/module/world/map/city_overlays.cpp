@@ -29,6 +29,7 @@
 #include "game/net/message/fief.h"
 #include "game/net/message/hanstorehouse.h"
 #include "game/net/message/peoplesentiment.h"
+#include "game/net/message/worldboss.h"
 #include "game/resource/resource_path.h"
 #include "game/service/paid_action.h"
 
@@ -187,37 +188,34 @@ void openRandomEvent(const City& city) {
 }
 
 Seen sentiment(const City& city) {
-  constexpr i32 TIMED = 2;
   const auto* event = ofCity(city.map.peoplePubData, city.id);
   if (!event || (functions().countryCopyConstant && city.state.country == COUNTRY_COPY)) return nullopt;
   Mark mark{.picture = WorldModel::getRandomEventTextureByType(event->rewardState), .warns = true};
-  if (event->eventType == TIMED) mark.clock = city.clock(CLOCK_PEOPLE_PUB_BASE);
+  if (event->eventType == SentimentEvent::TIMED) mark.clock = city.clock(CLOCK_PEOPLE_PUB_BASE);
   return mark;
 }
 
 void answerSentiment(const City& city) {
-  constexpr i32 NEEDS_A_HERO = 1;
   const auto* event = ofCity(city.map.peoplePubData, city.id);
   if (refuses(player().heros.empty(), "Battle.notSelectHero") || !event) return;
   if (refuses(city.state.fighting == 1, "peoplePub.onbattle")) return;
   if (refuses(city.state.country != player().country, "peoplePub.notmycity")) return;
   if (city.map.getTheCountOfIdleHerosInCity(city.id) > 0)
     return PeoplesentimentCGMessage::CG_PEOPLE_SENTIMENT_ENTRANCE(city.id);
-  if (event->eventType != NEEDS_A_HERO)
+  if (event->eventType != SentimentEvent::NEEDS_A_HERO)
     return PeoplesentimentCGMessage::CG_PEOPLESENTIMENT_CHALLENGE(city.id);
   city.item.marchHere();
 }
 
 Seen fief(const City& city) {
-  constexpr i32 NONE = 0, LASTING = 2, REWARD_WAITS = 1;
   const FiefDataData* held = ofCity(city.map.fiefEventDatas, city.id);
-  if (!held || held->fiefType == NONE) return nullopt;
+  if (!held || held->fiefType == FiefType::GONE) return nullopt;
   const bool isOwn = held->charId == player().roleUUID;
-  const bool hasReward = isOwn && city.map.getFiefCityRewardState(city.id) == REWARD_WAITS;
+  const bool hasReward = isOwn && city.map.getFiefCityRewardState(city.id) == RewardState::CLAIMABLE;
   Mark mark{.picture = WorldModel::getFiefEventTextureByCountry(isOwn ? 0 : held->country),
             .text = getCountryName(held->country),
             .glow = hasReward && city.item.visible() ? to_string(city.id) : Text()};
-  if (held->fiefType != LASTING) {
+  if (held->fiefType != FiefType::UNDER_WAY) {
     mark.text += " {0}";
     mark.clock = city.clock(CLOCK_FIEF_CITY_BASE);
   }
@@ -232,10 +230,9 @@ void openFief(const City& city) {
 bool hasColonies(const City& city) { return city.isAtHome && !city.isFarArmy && functions().openTuntian; }
 
 Seen colony(const City& city) {
-  constexpr i32 OVER = 4;
   const auto* farmed =
       hasColonies(city) ? ofCity(ActivityManager::instance().colonyCitieData, city.id) : nullptr;
-  if (!farmed || farmed->colonyStage >= OVER || !runs(CLOCK_TUNTIAN)) return nullopt;
+  if (!farmed || farmed->colonyStage >= ColonyStage::LAST || !runs(CLOCK_TUNTIAN)) return nullopt;
   return Mark{.picture = PictureFamily{"", "colony_constant"}[farmed->icon], .clock = CLOCK_TUNTIAN};
 }
 
@@ -272,22 +269,25 @@ Seen countryCopy(const City& city) {
 
 Seen ghosts(const City& city) {
   const WorldModel& map = city.map;
-  if (!isAmong(map.yinbingArr, city) || map.yinbingState < 1 || map.yinbingTime < 1 ||
+  if (!isAmong(map.yinbingArr, city) || map.yinbingState < GhostState::COMING || map.yinbingTime < 1 ||
       !runs(CLOCK_YINGBING_WORLD))
     return nullopt;
   return Mark{.picture = "yinbingIcon",
-              .text = (map.yinbingState == 1 ? tr("Yinbing.yinbingChuxian") : tr("Yinbing.yinbingxiaoshi")),
+              .text = (map.yinbingState == GhostState::COMING ? tr("Yinbing.yinbingChuxian")
+                                                              : tr("Yinbing.yinbingxiaoshi")),
               .clock = CLOCK_YINGBING_WORLD};
 }
 
 Seen worldBoss(const City& city) {
   const WorldModel& map = city.map;
-  if (!isAmong(map.worldBossArr, city) || map.worldBossState > 1 || map.worldBossTime < 1) return nullopt;
+  if (!isAmong(map.worldBossArr, city) || map.worldBossState > BossOnMap::STAYS || map.worldBossTime < 1)
+    return nullopt;
   if (city.id != map.worldBossMainCity)
-    return map.worldBossState > 0 ? nullopt : Seen({.text = tr("WorldBoss.noEntry")});
+    return map.worldBossState > BossOnMap::COMES ? nullopt : Seen({.text = tr("WorldBoss.noEntry")});
   if (!runs(CLOCK_WORLDBOSS_CD)) return nullopt;
-  return Mark{.text = (map.worldBossState == 0 ? tr("WorldBoss.comeTime") : tr("WorldBoss.disTime")),
-              .clock = CLOCK_WORLDBOSS_CD};
+  return Mark{
+      .text = (map.worldBossState == BossOnMap::COMES ? tr("WorldBoss.comeTime") : tr("WorldBoss.disTime")),
+      .clock = CLOCK_WORLDBOSS_CD};
 }
 
 Seen treasureBox(const City& city) {
@@ -309,16 +309,15 @@ Seen activity(const City& city) {
 const CrossExpeditionCityVO* warCapitalOf(const City& city) {
   return city.isFarArmy ? CrossWorldFarArmyModelLocator::instance().getFarArmyCapitalData(city.id) : nullptr;
 }
-enum CapitalState { STANDING, REBUILDING, FALLEN };
 
 Seen farArmy(const City& city) {
   const CrossExpeditionCityVO* capital = warCapitalOf(city);
   if (!capital) return nullopt;
   const ClockKey rebuilt = city.clock(CLOCK_EXPEDITION_REBUILD);
-  if (capital->state == REBUILDING && runs(rebuilt))
+  if (capital->state == ExpeditionCityState::REBUILDING && runs(rebuilt))
     return Mark{
         .picture = "countrydie", .clock = rebuilt, .period = std::max<double>(1, capital->cdTotalTime)};
-  if (capital->state != STANDING) return Mark{.picture = "countrydie"};
+  if (capital->state != ExpeditionCityState::STANDS) return Mark{.picture = "countrydie"};
 
   const Value& told = capital->extraInfo.json();
   const i32 alive = told.has("currAlive") ? told["currAlive"].toInt() : capital->selfRemine;
@@ -338,7 +337,8 @@ Seen farArmy(const City& city) {
 
 Seen hammer(const City& city) {
   const CrossExpeditionCityVO* capital = warCapitalOf(city);
-  if (!capital || capital->state != STANDING || capital->selfRemine <= 0 || capital->damageCityNum <= 0)
+  if (!capital || capital->state != ExpeditionCityState::STANDS || capital->selfRemine <= 0 ||
+      capital->damageCityNum <= 0)
     return nullopt;
   return Mark{.picture = "cityhammer",
               .text = tr("World.hammer", capital->damageCityNum, capital->damageCityGold)};
@@ -350,21 +350,23 @@ const JdReMenuModelData* jiudingEventOf(const City& city) {
 
 Seen jiudingEvent(const City& city) {
   const JdReMenuModelData* event = jiudingEventOf(city);
-  if (!event || (event->eventType != 1 && event->eventType != 2)) return nullopt;
+  if (!event || (event->eventType != JdReType::DONATIONS && event->eventType != JdReType::BATTLE))
+    return nullopt;
   return Mark{.picture = PictureFamily{"jiuding_event_", "jiuding_event_1"}[event->eventType]};
 }
 
 void openJiudingEvent(const City& city) {
   const JdReMenuModelData* event = jiudingEventOf(city);
-  if (event && event->eventType == 1) return CrossjdreCGMessage::CG_CROSS_JDRE_PANEL(city.id);
+  if (event && event->eventType == JdReType::DONATIONS)
+    return CrossjdreCGMessage::CG_CROSS_JDRE_PANEL(city.id);
   city.item.showDetails();
 }
 
 Seen jiudingCountry(const City& city) {
   using Jiuding = CrossJiudingWorldModelLocator;
   const auto* country = city.map.isCrossJiuDing ? Jiuding::instance().countryOf(city.id) : nullptr;
-  if (country && country->countryState == Jiuding::BEATEN) return Mark{.picture = "countrydie"};
-  if (!country || country->countryState != Jiuding::AT_WAR) return nullopt;
+  if (country && country->countryState == JiuDingCountryState::BEATEN) return Mark{.picture = "countrydie"};
+  if (!country || country->countryState != JiuDingCountryState::AT_WAR) return nullopt;
   Mark mark{.text = getCountryName(country->countryType),
             .share = shareOf(country->endurance, country->maxEndurance),
             .barText = outOf(country->endurance, country->maxEndurance)};

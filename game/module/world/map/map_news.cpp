@@ -1,6 +1,7 @@
 #include "game/module/world/map/map_news.h"
 
 #include "game/base/timer_manager.h"
+#include "game/constant/activity_type.h"
 #include "game/model/activity_manager.h"
 #include "game/model/national_treasure_model_locator.h"
 #include "game/model/world/cross_models.h"
@@ -29,13 +30,13 @@ const AlwaysHears raids{
 }  // namespace
 
 const ActivityInfoData* MapNews::fightFor(const WorldModel& map, i32 cityId) {
-  constexpr i32 CITY_ATK_DEF = 2, XIANGYANG_ZHAN = 15, IN_PROGRESS = 1;
   const auto& quest = CrossCountryModelLocator::instance();
   if (map.isCrossCountry ? !quest.isInBattle : map.kind() != MapKind::Home) return nullptr;
   for (const ActivityInfoData& activity :
        map.isCrossCountry ? quest.activities : ActivityManager::instance().activities) {
-    const bool isFight = activity.activityType == CITY_ATK_DEF || activity.activityType == XIANGYANG_ZHAN;
-    if (isFight && activity.status == IN_PROGRESS && !activity.parameters.empty() &&
+    const bool isFight = activity.activityType == ActivityType::CITY_ATK_DEF ||
+                         activity.activityType == ActivityType::XIANGYANG_ZHAN;
+    if (isFight && activity.status == ActivityStatus::IN_PROGRESS && !activity.parameters.empty() &&
         Value(activity.parameters.front()).toInt() == cityId)
       return &activity;
   }

@@ -11,10 +11,10 @@ namespace game {
 namespace {
 
 using namespace ApplicationCMD;
+using namespace CarriageState;
 
 constexpr double TEAM_SPEED = 0.05;                          // map pixels in a millisecond
 constexpr Point BESIDE_CITY{150, 52}, BEFORE_GATE{72, 122};  // clear of what is written at the city
-enum CarriageState { STANDING, TRAVELLING, FINISHED };
 
 Point operator+(Point a, Point b) { return {a.x + b.x, a.y + b.y}; }
 

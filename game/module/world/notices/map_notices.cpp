@@ -190,7 +190,8 @@ class ZhengbaSituationPanel final : public TextureWindow {
   ZhengbaSituationPanel() : TextureWindow({.textures = "worldSituation"}) {}
 
   void fill(const Of<GC_ALLIANCE_NOTICE>& notice) {
-    const bool isLeftOut = notice.allianceType == STRONG_CONTEND && !notice.weakCountries.empty() &&
+    const bool isLeftOut = notice.allianceType == AllianceType::STRONG_CONTEND &&
+                           !notice.weakCountries.empty() &&
                            notice.weakCountries.front() == PlayerModelLocator::instance().country;
     description_->setText(isLeftOut ? notice.reason : notice.reason + "," + notice.atkNotice);
     for (std::size_t i = 0; i < std::min(fronts_.size(), notice.expNotice.size()); ++i) {
@@ -200,8 +201,10 @@ class ZhengbaSituationPanel final : public TextureWindow {
       fronts_[i].text->setText(front.expNotice);
       fronts_[i].text->setColor(colorOf(front.expNoticeColor));
     }
-    if (notice.allianceType == WEAK_ALLY) showPair(ALLIED, "World.allied", notice.weakCountries);
-    if (notice.allianceType == STRONG_CONTEND) showPair(CONTENDING, "World.contend", notice.strongCountries);
+    if (notice.allianceType == AllianceType::WEAK_ALLY)
+      showPair(ALLIED, "World.allied", notice.weakCountries);
+    if (notice.allianceType == AllianceType::STRONG_CONTEND)
+      showPair(CONTENDING, "World.contend", notice.strongCountries);
   }
 
  private:
@@ -255,7 +258,6 @@ class ZhengbaSituationPanel final : public TextureWindow {
     arrow_->setTexture(texture(arrows[pair]));
   }
 
-  static constexpr i32 WEAK_ALLY = 1, STRONG_CONTEND = 2;
   GImage* arrow_ = nullptr;
   GLabel *title_ = nullptr, *description_ = nullptr;
   std::array<Front, 2> fronts_{};

@@ -32,7 +32,7 @@ FarArmyCover::FarArmyCover(const WorldModel& map, DisplayObject& bar) : map_(map
 
 void FarArmyCover::update() {
   const bool isAtWar = FarArmy::instance().checkIsCrossFarArmyState(map_);
-  const bool isCovered = isAtWar && FarArmy::instance().state == FarArmy::COUNTDOWN;
+  const bool isCovered = isAtWar && FarArmy::instance().state == FarArmyState::COUNTDOWN;
   if (isCovered && !clouds_) createCloudMask();
   if (clouds_) clouds_->setVisible(isCovered);
   bar_.setVisible(!isCovered);
@@ -84,7 +84,7 @@ void FarArmyCover::layOut() {
 
 void FarArmyCover::showFinishWindow() {
   const FarArmy& war = FarArmy::instance();
-  if (war.state != FarArmy::FINISHED) return;
+  if (war.state != FarArmyState::FINISHED) return;
   WindowManager::showWindow(war.isShowRank() ? WindowType::GROUP_CROSS_EXPEDITION_STATE_FINISH
                                              : WindowType::GROUP_CROSS_EXPEDITION_STATE_4);
 }

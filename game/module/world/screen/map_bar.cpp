@@ -149,13 +149,13 @@ void MapBar::showStratagems() {
 }
 
 void MapBar::showHangup() {
-  using Driver = HangupMediator;
+  using namespace HangupState;
   const WorldModel& model = mediator_.model;
   const i32 state = model.hangupState;
-  const bool isKnown = state >= Driver::RUNNING && state <= Driver::ASSISTANT_STOPPED;
+  const bool isKnown = state >= RUNNING && state <= ASSISTANT_STOPPED;
   hangup_->setVisible(isKnown && GameFuncModelLocator::instance().autoHangUp);
-  hangupEntry_->setVisible(state < Driver::ASSISTANT_RUNNING);
-  assistantEntry_->setVisible(state >= Driver::ASSISTANT_RUNNING);
+  hangupEntry_->setVisible(state < ASSISTANT_RUNNING);
+  assistantEntry_->setVisible(state >= ASSISTANT_RUNNING);
   hangupTime_->setVisible(model.isInHangup && hangupTime_->secondsLeft() > 0);
   hangupStopped_->setVisible(!model.isInHangup);
 }

@@ -56,8 +56,8 @@ class World final : public WorldBase {
 
   void onWarState() {
     const i32 state = FarArmy::instance().state;
-    if (state == FarArmy::FINISHED ||
-        (state == FarArmy::COUNTDOWN && ScreenManager::currentScreen() == screenID()))
+    if (state == FarArmyState::FINISHED ||
+        (state == FarArmyState::COUNTDOWN && ScreenManager::currentScreen() == screenID()))
       ScreenManager::setCurrentScreen(ScreenType::GAMEWORLD_SCREEN);
     else if (isOpen())
       checkFarArmy();

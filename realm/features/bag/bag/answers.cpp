@@ -68,7 +68,7 @@ void use(Session& player, i16 bagId, i16 index, Long heroUUID, i32 times) {
 void lock(Session& player, i16 bagId, i16 index, i8 operation) {
   CommonItem* item = itemAt(player, bagId, index);
   if (!item) return;
-  const bool isLocked = operation == LOCK_ITEM;
+  const bool isLocked = operation == LockOperation::LOCK_ITEM;
   setExtra(*item, item->itemType == ItemType::LOCKABLE ? "isLock" : "equipLock", isLocked);
   player.send(ItemGCMessage::GC_EQUIP_LOCK_STATUS, {.bagId = bagId, .index = index, .status = isLocked});
 }

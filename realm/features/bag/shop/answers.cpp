@@ -85,9 +85,9 @@ void refresh(Session& player) {
 
 void sellOffer(Session& player, i32 shopId) {
   for (const auto& offer : shopOf(player).offers) {
-    if (offer->shopId != shopId || offer->state == ShopItem::SOLD) continue;
+    if (offer->shopId != shopId || offer->state == ShopItemState::SOLD) continue;
     if (!takeCurrency(player, offer->currency, offer->price)) return;
-    offer->state = ShopItem::SOLD;
+    offer->state = ShopItemState::SOLD;
     giveItem(player, offer->templateId);
     player.send(GC_SHOPITEM_UPDATE, {.item = offer});
     reportDeed(player, Deed::BuyInShop);

@@ -93,10 +93,10 @@ ANSWERS {
     player.send(
         DialogueGCMessage::GC_DIALOGUE_CONTENT,
         {.lines = {
-             {.halfBodyType = 1,
+             {.halfBodyType = HalfBodyType::THE_PLAYER,
               .position = 1,
               .contents = {say(player, "We are beaten. Sound the retreat! | 我军败了，鸣金收兵！")}},
-             {.halfBodyType = 2,
+             {.halfBodyType = HalfBodyType::A_HERO,
               .halfBodyID = Roster::ZHUGE_LIANG,
               .position = 2,
               .contents = {

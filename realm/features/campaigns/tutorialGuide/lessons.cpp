@@ -22,7 +22,8 @@ namespace {
 using namespace NewbieCGMessage;
 using namespace NewbieGCMessage;
 using namespace UINameType;
-using enum TutorialStep::Kind;
+using namespace NewbieType;
+using NewbieType::CLOSE;  // an event has this name, too
 
 constexpr char NEWCOMERS_SERVER[] = "/server/7";
 constexpr i32 FIRST_QUEST = 101;
@@ -31,7 +32,7 @@ constexpr i32 RIGHT_OF_IT = 1, LEFT_OF_IT = 2, ABOVE_IT = 4;
 Text server;  // the server requested last
 
 struct Step {
-  TutorialStep::Kind kind;
+  i32 kind;  // NewbieType
   Text subject;
   Text words = {};
   i32 side = 0;

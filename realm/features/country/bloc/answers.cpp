@@ -60,7 +60,7 @@ BlocInfoData infoOf(Session& player, i32 id) {
 }
 
 void tellChange(Session& player, i32 id) {
-  player.send(GC_UPDATE_BLOC, {infoOf(player, id), UPDATE_OPERATION_UPDATE});
+  player.send(GC_UPDATE_BLOC, {infoOf(player, id), BlocOperation::UPDATE_OPERATION_UPDATE});
 }
 
 bool setState(Session& player, Long uuid, i32 state) {
@@ -176,7 +176,7 @@ ANSWERS {
       blocsOf(player)[OWN] = foundedBy(player, player.role().info.name, 2);
     }
     player.role().features["ownBloc"] = OWN;
-    player.send(GC_UPDATE_BLOC, {infoOf(player, OWN), UPDATE_OPERATION_CREATE});
+    player.send(GC_UPDATE_BLOC, {infoOf(player, OWN), BlocOperation::UPDATE_OPERATION_CREATE});
   });
   server.on(CG_JOIN_BLOC, join);
   server.on(CG_QUIT_BLOC, takeOut);

@@ -11,7 +11,7 @@ VISIT("LuckyPairRotaryWindow") {
 }
 VISIT("LuckyPairRotaryRewardsWindow") {
   Of<IntentionGCMessage::GC_PAIR_ROULETTE_PANEL> wheel{.intentionId = 1,
-                                                       .state = STATE_RECEIVE,
+                                                       .state = DrawPhase::STATE_RECEIVE,
                                                        .multiDetails = {1, 2, 3, 5},
                                                        .extraInfo = R"({"seconds":600})"};
   for (i32 slot = 0; slot < 10; ++slot)

@@ -92,7 +92,7 @@ List<CouponProductInfoData> productsOf(Session& player, const Shelves& shop) {
     const Stock& line = shop[place];
     if (!shop.has(player, place)) continue;
     const Value extra = Value::table({{"bat", line.limit == 0}, {"nss", line.templateId == suitDrawing(1)}});
-    products.push_back({.productType = CouponProductInfoData::ITEM,
+    products.push_back({.productType = CouponProductType::PRODUCT_TYPE_ITEM,
                         .productId = line.templateId,
                         .title = line.name(),
                         .exchange = line.price,

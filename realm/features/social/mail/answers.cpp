@@ -79,20 +79,20 @@ void fileFirstMails(Session& player) {
     file(player.role(), type, say(player, from), say(player, title), say(player, body),
          std::move(attachments));
   };
-  add(MAILTYPESYS, HERALDS, "The roads are open | 道路已通",
+  add(MailType::MAILTYPESYS, HERALDS, "The roads are open | 道路已通",
       "The snow has left the passes. Armies may march again. | 关隘积雪已消，大军可以通行。");
-  add(MAILTYPESYS, HERALDS, "Your share of the tribute | 朝贡分赏",
+  add(MailType::MAILTYPESYS, HERALDS, "Your share of the tribute | 朝贡分赏",
       "The tribes have paid their tribute. This is your share. | 各部族已纳贡，这是您应得的一份。",
       {{CapitalType::WOOD, 15'000}});
-  add(MAILTYPESYS, "The Treasury | 国库", "Provisions for the road | 出征补给",
+  add(MailType::MAILTYPESYS, "The Treasury | 国库", "Provisions for the road | 出征补给",
       "My lord,\n\nAn army marches on its stomach. The treasury sends silver and grain, and a chest from the "
       "armoury. | 主公：\n\n兵马未动，粮草先行。国库特拨银粮若干，并附军资宝箱一只。",
       {{CapitalType::SILVER, 20'000}, {CapitalType::FOOD, 30'000}, itemBonus(ItemId::CHEST)});
-  add(MAILTYPEGM, "The Magistrate | 客服", "Compensation for maintenance | 维护补偿",
+  add(MailType::MAILTYPEGM, "The Magistrate | 客服", "Compensation for maintenance | 维护补偿",
       "The gates were closed longer than we had said. Please accept this gold. | "
       "本次维护时间有所延长，特此补偿，敬请笑纳。",
       {{CapitalType::GOLD, 50}});
-  add(MAILTYPEPLAYER, PEN_FRIENDS[0], "Wine at the pass? | 关上共饮如何？",
+  add(MailType::MAILTYPEPLAYER, PEN_FRIENDS[0], "Wine at the pass? | 关上共饮如何？",
       "We gather at Hulao Gate after dark. Bring your best hero, and no excuses. | "
       "入夜后在虎牢关集合。带上你最好的武将，不许推辞。");
 }
@@ -121,7 +121,7 @@ Role* lordNamed(Accounts& accounts, const Text& name) {
 // Returns false when no player has this name.
 bool deliver(Realm& realm, Session& player, const Text& to, const Text& title, const Text& body) {
   if (Role* lord = lordNamed(realm.accounts, to)) {
-    const Mail& mail = file(*lord, MAILTYPEPLAYER, player.role().info.name, title, body);
+    const Mail& mail = file(*lord, MailType::MAILTYPEPLAYER, player.role().info.name, title, body);
     if (Session* reader = realm.server.sessionOf(*lord)) announce(*reader, mail);
     return true;
   }
@@ -130,7 +130,7 @@ bool deliver(Realm& realm, Session& player, const Text& to, const Text& title, c
   setTimeout(&player, 2000, [&player, to] {
     announce(
         player,
-        file(player.role(), MAILTYPEPLAYER, to, say(player, "Your letter has come | 来信收悉"),
+        file(player.role(), MailType::MAILTYPEPLAYER, to, say(player, "Your letter has come | 来信收悉"),
              say(player, "I read it twice. We shall speak of it over wine. | 读了两遍，见面再把酒细谈。")));
   });
   return true;
@@ -147,7 +147,7 @@ const Waiting letters{
 }  // namespace
 
 void sendLetter(Session& player, const char* title, const char* text, List<BonusInfoData> rewards) {
-  announce(player, file(player.role(), MAILTYPESYS, say(player, HERALDS), say(player, title),
+  announce(player, file(player.role(), MailType::MAILTYPESYS, say(player, HERALDS), say(player, title),
                         say(player, text), std::move(rewards)));
 }
 

@@ -57,13 +57,12 @@ struct Tutorial : Campaigns {
 
 TEST_F(Tutorial, StepsThatCannotRunAreReportedAndLeaveTheStageFree) {
   count(NewbieCGMessage::CG_REQUEST_NEWBIE_BATTLE);
-  start({{.stepID = 1, .newbieType = 7},
-         {.stepID = 2,
-          .newbieType = TutorialStep::POINT,
-          .newbieParameters = {"btn_nowhere", "", "1", "0", "1"}},
-         {.stepID = 3, .newbieType = TutorialStep::JUMP, .newbieParameters = {"987654"}},
-         {.stepID = 4, .newbieType = TutorialStep::BATTLE},
-         {.stepID = 5, .autoJumpTime = 3, .newbieType = TutorialStep::TALK}});
+  start(
+      {{.stepID = 1, .newbieType = 7},
+       {.stepID = 2, .newbieType = NewbieType::POINT, .newbieParameters = {"btn_nowhere", "", "1", "0", "1"}},
+       {.stepID = 3, .newbieType = NewbieType::JUMP, .newbieParameters = {"987654"}},
+       {.stepID = 4, .newbieType = NewbieType::BATTLE},
+       {.stepID = 5, .autoJumpTime = 3, .newbieType = NewbieType::TALK}});
   pass(TutorialStep::PATIENCE - 1000);
   EXPECT_THAT(finished, ElementsAre(1));
   pass(12'000);

@@ -104,7 +104,7 @@ TEST_F(CrossMaps, ABattleLeadsBackToItsOwnMapThoughOtherWarsAreOpen) {
   realm::phaseSetters().at("crossTeam")(session(), ON_THE_MAP);
   EXPECT_EQ(leave(MapKind::CrossTeam), CROSSTEAM_SCREEN);
   EXPECT_EQ(leave(MapKind::CrossWorld), CROSS_WORLD_SCREEN);
-  CrossWorldFarArmyModelLocator::instance().state = CrossWorldFarArmyModelLocator::BATTLE;
+  CrossWorldFarArmyModelLocator::instance().state = FarArmyState::BATTLE;
   EXPECT_EQ(leave(MapKind::FarArmy), CROSS_WORLD_FAR_ARMY_SCREEN);
 }
 

@@ -42,10 +42,11 @@ TEST_F(Housekeeping, TheMarkOfNewMailLastsUntilEveryKindIsRead) {
     ++lists;
     player.send(
         MailGCMessage::GC_MAIL_LIST,
-        {.mailInfos = {{.uuid = "a", .mailType = MAILTYPESYS, .mailStatus = 1},
-                       {.uuid = "b", .mailType = MAILTYPEGM, .mailStatus = 1},
-                       {.uuid = "c", .content = "<b>x</b>", .mailType = MAILTYPEPLAYER, .mailStatus = 1},
-                       {.uuid = "in no tab", .mailType = 2, .mailStatus = 1}}});
+        {.mailInfos = {
+             {.uuid = "a", .mailType = MailType::MAILTYPESYS, .mailStatus = 1},
+             {.uuid = "b", .mailType = MailType::MAILTYPEGM, .mailStatus = 1},
+             {.uuid = "c", .content = "<b>x</b>", .mailType = MailType::MAILTYPEPLAYER, .mailStatus = 1},
+             {.uuid = "in no tab", .mailType = 2, .mailStatus = 1}}});
   });
   const bool& isMarked = GameFuncModelLocator::instance().openEmail;
   for (i32 tab : {WINDOW_SYS, WINDOW_GM}) {

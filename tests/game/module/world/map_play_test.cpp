@@ -88,7 +88,7 @@ TEST_F(MapPlay, TheDriverMarchesToTheFirstFightAndStopsWhenItsTimeIsOver) {
   const int& stops = count(WorldCGMessage::CG_STOP_AUTO_HANGUP);
   place(hero, JIANGZHOU, SOLDIER_STATE_AUTO_ATK);
   driver.targetCityId = LUOYANG;
-  driver.applyState(HangupMediator::RUNNING);
+  driver.applyState(HangupState::RUNNING);
   driver.doStartHangup(3, true);
   pass(2000);
   ASSERT_EQ(goals.size(), 1u);

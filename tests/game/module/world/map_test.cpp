@@ -147,7 +147,7 @@ TEST_F(OnTheMap, RuinsOfTwoMapsDoNotMixAndExpireEachByItself) {
 
 TEST_F(OnTheMap, EachCapitalOfTheFarArmysWarIsRebuiltByItsOwnClock) {
   WorldBase& map = enter(MapKind::Home);
-  tell(GC_CROSS_EXPEDITION_STATE, {.state = CrossWorldFarArmyModelLocator::BATTLE});
+  tell(GC_CROSS_EXPEDITION_STATE, {.state = FarArmyState::BATTLE});
   tell(GC_CROSS_EXPEDITION_CITY_UPDATE,
        {.capital = {.cityId = CHENGDU, .state = 1, .cd = 100, .cdTotalTime = 100}});
   tell(GC_CROSS_EXPEDITION_CITY_UPDATE,

@@ -34,7 +34,8 @@ OfficialDetailsPanel::OfficialDetailsPanel(Parts* view) : Group(view) {
   btnResign_ = addButton({66, 450}, "official.btnGiveupOfficial", [this] { resign(); },
                          {.style = Looks::SECOND_BUTTON, .enabled = false});
   auto& player = PlayerModelLocator::instance();
-  player.bind(player.officialLevel, btnResign_, [this](i32 level) { btnResign_->setEnabled(level > 1); });
+  player.bind(player.officialLevel, btnResign_,
+              [this](i32 level) { btnResign_->setEnabled(level > OfficialLevel::CITIZEN); });
 }
 
 void OfficialDetailsPanel::updateView(const Of<RankGCMessage::GC_SELF_OFFICIAL_RANK_INFO>& own) {
