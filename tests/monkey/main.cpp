@@ -231,7 +231,8 @@ class Monkey : public ViewVisitor {
     Application::resize(1280, 720);
     passUntil(
         [this] {
-          if (ScreenManager::isOpen(ScreenType::GAMEWORLD_SCREEN) && MessageManager::instance().isReady())
+          if (ScreenManager::currentScreen() >= ScreenType::GAMEWORLD_SCREEN &&
+              MessageManager::instance().isReady())
             return true;
           for (const char* way : {"btn_login_terms", "btn_login_enter"})
             if (find(way)) RealmRun::tap(way);
