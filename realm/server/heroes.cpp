@@ -1,6 +1,7 @@
 #include "realm/server/heroes.h"
 
 #include "engine/codec/json.h"
+#include "game/constant/sex.h"
 #include "game/model/capital_type.h"
 #include "game/net/message/character.h"
 #include "realm/server/belongings.h"
@@ -18,7 +19,6 @@ using namespace RoleProperties;
 
 constexpr i32 WEI = 1, SHU = 2, WU = 3, QUN = 4;
 constexpr i32 FOOT = 1, HORSE = 2, BOWS = 3, STRATEGISTS = 4;
-constexpr i8 WOMAN = 2;
 constexpr i16 HERO_ROLE = 2;  // identifies a hero in a property update
 constexpr i32 FIGHTING_PLACES = 5, WAITING_PLACES = 30;
 
@@ -37,17 +37,18 @@ constexpr Figure ROSTER[] = {
     {ZHUGE_LIANG, "Zhuge Liang | 诸葛亮", MILITARY, SHU, 6, 100, 38, STRATEGISTS,
      "Eight Formations | 八阵图"},
     {LU_BU, "Lü Bu | 吕布", SPECIAL, QUN, 6, 87, 100, HORSE, "Peerless | 天下无双"},
-    {DIAOCHAN, "Diaochan | 貂蝉", SPECIAL, QUN, 5, 60, 36, STRATEGISTS, "Moon Eclipsed | 闭月", WOMAN},
+    {DIAOCHAN, "Diaochan | 貂蝉", SPECIAL, QUN, 5, 60, 36, STRATEGISTS, "Moon Eclipsed | 闭月", Sex::WOMAN},
     {XU_CHU, "Xu Chu | 许褚", MILITARY, WEI, 4, 65, 96, FOOT, "Bare-Chested Fury | 裸衣"},
     {GAN_NING, "Gan Ning | 甘宁", MILITARY, WU, 5, 86, 94, BOWS, "Hundred Raiders | 百骑劫营"},
     {TAISHI_CI, "Taishi Ci | 太史慈", MILITARY, WU, 4, 82, 93, BOWS, "Unerring Arrow | 箭无虚发"},
     {LU_XUN, "Lu Xun | 陆逊", MILITARY, WU, 5, 96, 69, STRATEGISTS, "Burning Camps | 火烧连营"},
     {LU_MENG, "Lü Meng | 吕蒙", MILITARY, WU, 4, 91, 81, FOOT, "Crossing in White | 白衣渡江"},
     {SUN_CE, "Sun Ce | 孙策", MILITARY, WU, 5, 92, 92, HORSE, "Little Conqueror | 小霸王"},
-    {DA_QIAO, "Da Qiao | 大乔", CIVIL, WU, 4, 40, 20, STRATEGISTS, "Calm Waters | 静水流深", WOMAN},
+    {DA_QIAO, "Da Qiao | 大乔", CIVIL, WU, 4, 40, 20, STRATEGISTS, "Calm Waters | 静水流深", Sex::WOMAN},
     {XIAO_QIAO, "Xiao Qiao | 小乔", SPECIAL, WU, 4, 52, 30, STRATEGISTS, "Song of the River | 江东之歌",
-     WOMAN},
-    {SUN_SHANGXIANG, "Lady Sun | 孙尚香", SPECIAL, WU, 5, 72, 86, BOWS, "Bow at the Waist | 弓腰姬", WOMAN},
+     Sex::WOMAN},
+    {SUN_SHANGXIANG, "Lady Sun | 孙尚香", SPECIAL, WU, 5, 72, 86, BOWS, "Bow at the Waist | 弓腰姬",
+     Sex::WOMAN},
     {PANG_TONG, "Pang Tong | 庞统", CIVIL, SHU, 6, 85, 34, STRATEGISTS, "Chained Ships | 连环计"},
     {JIANG_WEI, "Jiang Wei | 姜维", MILITARY, SHU, 4, 90, 89, FOOT, "Northern March | 九伐中原"},
     {WEI_YAN, "Wei Yan | 魏延", MILITARY, SHU, 4, 84, 92, FOOT, "Ziwu Valley | 子午奇谋"},

@@ -2,6 +2,7 @@
 
 #include "game/constant/screen_type.h"
 #include "game/constant/window_type.h"
+#include "game/net/states.h"
 
 namespace realm {
 namespace {
@@ -48,8 +49,16 @@ void claimOnce(Session& player, const char* kind, i32 id, const List<BonusInfoDa
   give(player, rewards);
 }
 
+i32 taskState(i32 rewardState) {
+  return rewardState == RewardState::CLAIMABLE ? TaskState::CLAIMABLE
+         : rewardState == RewardState::CLAIMED ? TaskState::CLAIMED
+                                               : TaskState::IN_PROGRESS;
+}
+
 i32 rewardState(Session& player, const char* kind, i32 id, bool isReached) {
-  return isClaimed(player, kind, id) ? 2 : isReached ? 1 : 0;
+  return isClaimed(player, kind, id) ? RewardState::CLAIMED
+         : isReached                 ? RewardState::CLAIMABLE
+                                     : RewardState::AHEAD;
 }
 
 void forgetClaims(Session& player, const char* kind, i32 first, i32 last) {

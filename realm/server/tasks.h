@@ -12,8 +12,9 @@ namespace realm {
 // Each reward can be claimed once. kind separates lists with overlapping ids.
 bool isClaimed(Session& player, const char* kind, i32 id);
 void claimOnce(Session& player, const char* kind, i32 id, const List<BonusInfoData>& rewards);
-// Returns 0 for a future reward, 1 for a claimable one, 2 for a claimed one.
+// Returns a RewardState.
 i32 rewardState(Session& player, const char* kind, i32 id, bool isReached);
+i32 taskState(i32 rewardState);  // the TaskState of a task whose reward has this RewardState
 void forgetClaims(Session& player, const char* kind, i32 first, i32 last);  // the rewards can be earned again
 
 // A task: an action that the player must do a number of times for a reward.

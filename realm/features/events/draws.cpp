@@ -36,8 +36,10 @@ List<BonusInfoData> prizes(i32 count) {
 PlainPrize plainPrizeAt(i32 slot) {
   const BonusInfoData prize = prizeAt(slot);
   if (prize.extraInfo["icon"].isNone())
-    return {.prizeType = 1, .iconId = std::to_string(prize.bonusType), .amount = prize.bonusValue};
-  return {.prizeType = 2,
+    return {.prizeType = PrizeType::TYPE_MATERIAL,
+            .iconId = std::to_string(prize.bonusType),
+            .amount = prize.bonusValue};
+  return {.prizeType = PrizeType::TYPE_ITEM,
           .iconId = prize.extraInfo["icon"].toText(),
           .name = prize.extraInfo["name"].toText(),
           .amount = prize.bonusValue};

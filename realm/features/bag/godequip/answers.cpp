@@ -19,7 +19,11 @@ constexpr std::pair<i32, i32> NEEDS[] = {
 
 struct Suit {
   i32 id = 0, stars = 0, level = 0;  // 0 stars: not composed yet
-  i32 state() const { return stars == 0 ? 1 : level < TOP_LEVEL ? 2 : 3; }
+  i32 state() const {
+    return stars == 0          ? GodSuitState::COMPOSE
+           : level < TOP_LEVEL ? GodSuitState::STRENGTHEN
+                               : GodSuitState::COMPLETE;
+  }
   i32 power() const { return 10 + 4 * stars + level; }
 };
 struct Wardrobe {
@@ -71,7 +75,7 @@ void compose(Session& player, i32 id) {
   Suit& suit = suitOf(player, id);
   List<BonusInfoData> costs;
   for (auto [item, icon] : NEEDS) costs.push_back(itemBonus(item));
-  if (suit.state() != 1 || !take(player, costs)) return;
+  if (suit.state() != GodSuitState::COMPOSE || !take(player, costs)) return;
   suit.stars = 1;
   tellSuit(player, suit);
 }
@@ -82,7 +86,7 @@ void strengthen(Session& player, i32 id, const Text& weapon, const Text& riding,
   Suit& suit = suitOf(player, id);
   Items pieces = itemsIn(player, BagKind::BAG);
   std::erase_if(pieces, [&](const auto& item) { return std::ranges::count(uuids, item->uuid) == 0; });
-  if (suit.state() != 2 || pieces.size() != uuids.size() ||
+  if (suit.state() != GodSuitState::STRENGTHEN || pieces.size() != uuids.size() ||
       !takeCurrency(player, CapitalType::PURIFIED_STEEL, COST))
     return;
   for (const auto& piece : pieces) removeItem(player, *piece);
@@ -131,7 +135,8 @@ ANSWERS {
   server.on(CG_REQ_SUITEQUIP_GROUP, showPieces);
   server.on(CG_REQ_COMPOSE_GODSUIT, [](Session& player, i32 id) {
     Suit& suit = suitOf(player, id);
-    if (suit.state() != 3) return tell(player, "Strengthen it fully first. | 请先将神装强化至满级。");
+    if (suit.state() != GodSuitState::COMPLETE)
+      return tell(player, "Strengthen it fully first. | 请先将神装强化至满级。");
     if (suit.stars == GOD_SUIT_STARS) return tell(player, "This is its highest form. | 已达最高形态。");
     tellSuit(player, suit = higherForm(suit));
   });

@@ -61,13 +61,13 @@ void showPlatforms(Session& player) {
 }
 
 void showSuits(Session& player) {
-  constexpr i32 UNFIT = 0, LAID = 2, FREE = 3;
+  constexpr i32 UNFIT = 0;
   List<GodMonsterItemData> suits;
   for (i32 suit = 0; suit < std::ssize(GOD_SUITS); ++suit) {
     const i32 stars = starsOfGodSuit(player, suit);
     suits.push_back({.bagID = suit,
                      .position = 0,
-                     .state = stars > 0 ? FREE : UNFIT,
+                     .state = stars > 0 ? GodMonsterItemState::FREE : UNFIT,
                      .curStarLevel = stars,
                      .maxStarLevel = GOD_SUIT_STARS,
                      .prior = 0,
@@ -78,13 +78,13 @@ void showSuits(Session& player) {
   }
   for (auto [position, suit] : terraceOf(player).suitOn) {
     suits[static_cast<std::size_t>(suit)].position = position;
-    suits[static_cast<std::size_t>(suit)].state = LAID;
+    suits[static_cast<std::size_t>(suit)].state = GodMonsterItemState::LAID;
   }
   player.send(GC_GOD_MONSTER_OPER, {.godMonsterItems = suits});
 }
 
 void operate(Session& player, i32 operation, i32 position) {
-  if (operation != 1) return showSuits(player);
+  if (operation != PlatformOperation::UNLOCK) return showSuits(player);
   auto& unlocked = terraceOf(player).unlocked;
   if (position < 1 || position > std::ssize(BEASTS) || unlocked.contains(position) ||
       !takeCurrency(player, CapitalType::PURIFIED_STEEL, COST))

@@ -28,7 +28,6 @@ constexpr i32 STARS = 3, LAST_STAGE = 4, PLACES = 8, PER_WEAPON = 2, COMPOSE_COS
 constexpr i32 CHARM_PRICE = 100, ONE_PRICE = 50, TEN_PRICE = 450, DISCOUNT = 80, PURPLE_EVERY = 10,
               PURPLE = 6;
 constexpr i64 FREE_EVERY = 8 * 3'600'000;
-enum Draw { FREE = 1, FOR_CHARMS, ONE, TEN };
 
 constexpr struct Kind {
   const char* name = nullptr;
@@ -175,7 +174,8 @@ void showCollection(Session& player) {
   for (i32 id = 1; id <= PLACES; ++id)
     panel.suWeapons.push_back({.id = id,
                                .name = say(player, "Stand {0} | 兵器架{0}", id),
-                               .status = std::clamp(arsenal.openPlaces + 2 - id, 0, 2),
+                               .status = std::clamp(arsenal.openPlaces + WeaponPlace::OPEN - id,
+                                                    WeaponPlace::LOCKED, WeaponPlace::OPEN),
                                .unlockCurrency = CapitalType::WEAPON_SOUL,
                                .unlockValue = PLACE_COST});
   for (const auto& [index, weapon] : arsenal.weapons) {
@@ -295,9 +295,10 @@ void draw(Session& player, i32 count, i32 autoSell) {
 
 void drawWithoutGold(Session& player, i32 type, i32 autoSell) {
   i64& freeAt = arsenalOf(player).freeAt;
-  if (type == FREE ? freeAt > Clock::now() : !takeCurrency(player, CapitalType::WEAPON_CHARM, CHARM_PRICE))
+  if (type == FragmentDraw::FREE ? freeAt > Clock::now()
+                                 : !takeCurrency(player, CapitalType::WEAPON_CHARM, CHARM_PRICE))
     return showTable(player);
-  if (type == FREE) freeAt = Clock::now() + FREE_EVERY;
+  if (type == FragmentDraw::FREE) freeAt = Clock::now() + FREE_EVERY;
   draw(player, 1, autoSell);
 }
 
@@ -334,10 +335,11 @@ ANSWERS {
   server.sells(
       ConsumeType::SUPERIORWEAPON_TABLE,
       [](Session&, const List<i32>& order) {
-        return !order.empty() && order[0] == TEN ? TEN_PRICE : ONE_PRICE * DISCOUNT / 100;
+        return !order.empty() && order[0] == FragmentDraw::TEN_FOR_GOLD ? TEN_PRICE
+                                                                        : ONE_PRICE * DISCOUNT / 100;
       },
       [](Session& player, const List<i32>& order) {
-        if (order.size() == 2) draw(player, order[0] == TEN ? 10 : 1, order[1]);
+        if (order.size() == 2) draw(player, order[0] == FragmentDraw::TEN_FOR_GOLD ? 10 : 1, order[1]);
       });
   server.helps[35] = {
       "A weapon on a stand strengthens all your heroes. | 放入兵器架的神兵可为全体武将提供加成。",

@@ -57,7 +57,7 @@ void showWagon(Session& player, i32 critic) {
                       .skillDesc = say(player, SKILLS[n - 1].desc),
                       .selectedSkill = n == wagon.skill});
   player.send(WagonGCMessage::GC_WAGON_PANEL,
-              {.wagonState = 2,
+              {.wagonState = WagonState::BUILT,
                .wagonIcon = say(player, "1_en | 1"),
                .wagonLevel = wagon.level,
                .maxStep = STEPS,

@@ -14,7 +14,7 @@ namespace {
 using namespace EquipsoulCGMessage;
 using namespace EquipsoulGCMessage;
 
-constexpr i32 COST = 20, GAIN = 10, WEAPON_SOUL = 3;
+constexpr i32 COST = 20, GAIN = 10;
 constexpr struct {
   const char *name = nullptr, *effect = nullptr;
   i32 stars, perLevel;
@@ -121,7 +121,7 @@ ANSWERS {
   server.on(CG_MOVE_EQUIP_SOUL, move);
   server.on(CG_EQUIP_SOUL_ADD_EXP, temper);
   takenOffHero().add(&server, [](Session& player, i32 kind, i32 id) {
-    if (kind == WEAPON_SOUL) move(player, id, 0);
+    if (kind == HeroCompanion::WEAPON_SOUL) move(player, id, 0);
   });
   outfitsSwapped().add(&server, [](Session& player, const OutfitSwap& swap) {
     if (!(swap.parts & OutfitSwap::WEAPON_SOUL)) return;

@@ -24,7 +24,8 @@ struct Prize {
 constexpr Prize PRIZES[] = {{30, 20, 30}, {40, 45, 50}, {50, 60, 80}, {60, 100, 120}};
 
 i32 successesOf(Session& player, i16 type) {
-  return (isNewcomer(player) ? 0 : 42) + deedsOf(player, type == 0 ? Deed::TakeCity : Deed::FightInArena);
+  return (isNewcomer(player) ? 0 : 42) +
+         deedsOf(player, type == CommonRankType::CITIES_ATTACKED ? Deed::TakeCity : Deed::FightInArena);
 }
 i32 idOf(i16 type, i32 place) { return 10 * type + place; }
 i32 nextPrize(Session& player, i16 type) {
@@ -73,15 +74,16 @@ void sendRanking(Session& player, i16 type) {
                       .successCount = own / ++share});
   player.send(
       GC_COMMON_RANK,
-      withPrize(player,
-                Of<GC_COMMON_RANK>{
-                    .rankType = type,
-                    .ranks = ranks,
-                    .successCount = own,
-                    .title = say(player, type == 0 ? "Breaker of Gates | 破城先锋" : "Duellist | 单挑高手"),
-                    .currentRoundRank = row->rank,
-                    .rankupNeedSuccess = row == ranks.begin() ? 0 : row[-1].successCount - own + 1,
-                    .heros = heroes}));
+      withPrize(player, Of<GC_COMMON_RANK>{
+                            .rankType = type,
+                            .ranks = ranks,
+                            .successCount = own,
+                            .title = say(player, type == CommonRankType::CITIES_ATTACKED
+                                                     ? "Breaker of Gates | 破城先锋"
+                                                     : "Duellist | 单挑高手"),
+                            .currentRoundRank = row->rank,
+                            .rankupNeedSuccess = row == ranks.begin() ? 0 : row[-1].successCount - own + 1,
+                            .heros = heroes}));
 }
 
 }  // namespace

@@ -19,10 +19,10 @@ namespace {
 using namespace ArmyraidCGMessage;
 using namespace ArmyraidGCMessage;
 using namespace Roster;
+using namespace ArmyRaidState;
 
 constexpr i32 THE_LORD = -1, OWN_TEAM = 100, TEAM_SIZE = 3, SECONDS_TO_GATHER = 20, OPEN_TEAMS = 3,
               PASS_COPIES = 5, KILL_STEPS = 4;
-constexpr i32 LOCKED = 0, OPEN = 1, REWARD_WAITS = 2, DONE = 3;
 
 // The id of a dungeon is its position, starting with 1. The dungeons for teams come first.
 constexpr struct Copy {
@@ -382,7 +382,7 @@ void answerEndlessCopies(GameServer& server) {
   server.on(CG_ARMY_UNLIMIT_KILL_PANEL, sendSteps);
   server.on(CG_ARMY_UNLIMIT_KILL_BONUS, [](Session& player, i32 id, i32 step) {
     if (step >= 1 && step <= KILL_STEPS)
-      if (const GearInfoData gear = stepOf(player, id, step); gear.state == 1)
+      if (const GearInfoData gear = stepOf(player, id, step); gear.state == RewardState::CLAIMABLE)
         claimOnce(player, "legionKills", id * 10 + step, gear.bonuses);
     sendSteps(player, id);
   });

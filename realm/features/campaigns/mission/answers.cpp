@@ -151,10 +151,11 @@ void sendChapter(Session& player, i32 id, i32 raid) {
 
 // Shows where the player can earn experience: the next raid, the fog battles and the war on the map.
 void guideToNextLevel(Session& player) {
-  constexpr i32 RAID = 1, FOG_BATTLE = 2, COUNTRY_BATTLE = 3, WHOLE_MAP = 1;
-  player.send(GC_LEVEL_UP_GUIDE,
-              {.show = 1,
-               .guides = {{RAID, nextRaid(player)}, {FOG_BATTLE, WHOLE_MAP}, {COUNTRY_BATTLE, WHOLE_MAP}}});
+  constexpr i32 WHOLE_MAP = 1;
+  player.send(GC_LEVEL_UP_GUIDE, {.show = 1,
+                                  .guides = {{LevelUpGuide::MISSION, nextRaid(player)},
+                                             {LevelUpGuide::FOG_BATTLE, WHOLE_MAP},
+                                             {LevelUpGuide::COUNTRY_BATTLE, WHOLE_MAP}}});
 }
 
 // What all of the lord's heroes have, such as his weapons, would else put him ahead of them.

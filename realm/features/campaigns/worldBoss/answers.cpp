@@ -19,7 +19,8 @@ using namespace WorldbossCGMessage;
 using namespace WorldbossGCMessage;
 
 enum BossPhase { STAYS, GONE, COMES };
-constexpr i32 COUNTDOWN_STATES[] = {2, 0, 1};
+constexpr i32 COUNTDOWN_STATES[] = {BossCountdown::UNTIL_HE_LEAVES, BossCountdown::NONE,
+                                    BossCountdown::UNTIL_HE_COMES};
 constexpr i32 FORMER_RANK = 7, RIVALS = 24, CHENLIU = 26, DAMAGE_OF_A_KILL = 20;
 constexpr char KIND[] = "worldBoss";
 const List<BonusInfoData> REWARDS{{CapitalType::GOLD, 60}, {CapitalType::SILVER, 80000}},
@@ -50,7 +51,7 @@ i32 rankOf(Session& player) {  // 0: he has not fought
 
 // Sends the boss's state, which the map shows as a countdown above its city.
 void tellMap(Session& player) {
-  constexpr i32 ON_MAP[] = {1, 2, 0};
+  constexpr i32 ON_MAP[] = {BossOnMap::STAYS, BossOnMap::GONE, BossOnMap::COMES};
   Boss& boss = keptBoss(player);
   player.send(
       GC_CITY_STATE,

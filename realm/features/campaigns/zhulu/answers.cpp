@@ -13,9 +13,9 @@ namespace {
 
 using namespace ZhuluCGMessage;
 using namespace ZhuluGCMessage;
+using namespace RewardState;
 
 constexpr i32 CHAPTERS = 3, STAGES = 8, TEAM = 8, BATTLES = 10, RESET_GOLD = 50;
-constexpr i32 AHEAD = 0, WAITS = 1, CLAIMED = 2;
 constexpr const char* NAMES[CHAPTERS] = {"The Yellow Turbans | 黄巾之乱", "The Coalition | 讨董联盟",
                                          "Guandu | 官渡之战"};
 
@@ -74,7 +74,7 @@ void sendStages(Session& player) {
   for (i32 stage = 0; stage < STAGES; ++stage) {
     const Figure& general = generalOf(number, stage);
     const i32 state = stage < chapter.stage || chapter.stage == STAGES ? CLAIMED
-                      : stage == chapter.stage && chapter.isBeaten     ? WAITS
+                      : stage == chapter.stage && chapter.isBeaten     ? CLAIMABLE
                                                                        : AHEAD;
     stages.push_back({.id = stage + 1,
                       .name = say(player, "Stage {0} | 第{0}关", stage + 1),
@@ -135,13 +135,13 @@ void challenge(Session& player, i32 stage) {
 
 void claim(Session& player, i32 kind) {
   Chapter& chapter = shown(player);
-  if (kind == 1 && chapter.firstReward == WAITS) {
+  if (kind == ZhuLuBonus::OF_CHAPTER && chapter.firstReward == CLAIMABLE) {
     give(player, FIRST_REWARD);
     player.send(GC_ZHULU_FIRST_BONUS_SUCC, {.firstBonusesState = chapter.firstReward = CLAIMED});
-  } else if (kind == 2 && chapter.isBeaten) {
+  } else if (kind == ZhuLuBonus::OF_STAGE && chapter.isBeaten) {
     give(player, rewardOf(chapter.stage));
     chapter.isBeaten = false;
-    if (++chapter.stage == STAGES && chapter.firstReward == AHEAD) chapter.firstReward = WAITS;
+    if (++chapter.stage == STAGES && chapter.firstReward == AHEAD) chapter.firstReward = CLAIMABLE;
     sendStages(player);
   }
 }

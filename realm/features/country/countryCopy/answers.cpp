@@ -10,7 +10,7 @@ using namespace ApplicationCMD;
 using namespace CountryraidCGMessage;
 
 enum RaidPhase { AWAITED, ATTACK, APPLICATIONS, CLAIMS, CLOSED };
-enum ApplyState : i8 { FREE, APPLIED, AWARDED, TAKEN };
+enum ApplyState : i8 { FREE, APPLIED, AWARDED, TAKEN = BootyState::TAKEN };
 constexpr i32 ATTACK_TIME = 120, MOST_APPLICATIONS = 2, OWN_KILLS = 86'000;
 constexpr i32 BOOTY[] = {ItemId::MASTER_CHEST, ItemId::HERO_TOKEN, ItemId::gem(4), ItemId::GREAT_EXP_BOOK};
 

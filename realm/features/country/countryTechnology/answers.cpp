@@ -7,9 +7,10 @@ namespace {
 
 using namespace ApplicationCMD;
 using namespace CountrytechnologyCGMessage;
+using namespace TechnologyPayment;
 
-constexpr i32 BY_BOOKS = 1, BY_GOLD = 2, COST = 10, PER_LEVEL = 100, HIGHEST = 5, WORKSHOP_LEVEL = 1000,
-              DAILY_BOOKS = 120, BUFFS_A_DAY = 2, BUFF_PRICE = 20;
+constexpr i32 COST = 10, PER_LEVEL = 100, HIGHEST = 5, WORKSHOP_LEVEL = 1000, DAILY_BOOKS = 120,
+              BUFFS_A_DAY = 2, BUFF_PRICE = 20;
 constexpr std::pair<const char*, const char*> ARTS[] = {
     {"Iron Ploughs | 铁犁牛耕", "Food of all lords +{0}% | 全国粮食产量+{0}%"},
     {"Repeating Crossbows | 元戎连弩", "Attack in sieges +{0}% | 攻城战攻击+{0}%"},
@@ -82,7 +83,7 @@ bool pays(Session& player, i32 way, i32 price) {
 void contribute(Session& player, i32 id, i32 way) {
   Workshop& workshop = workshopOf(player);
   const CountryTecnologyInfoData art = artOf(player, static_cast<std::size_t>(id));
-  if (art.technologyState == 0)
+  if (art.technologyState == TechnologyState::RESTING)
     return tell(player, say(player, "Research on this has not started yet. | 此科技尚未研发"));
   if (workshop.cooldown.left(player) >= Collection::LIMIT || !pays(player, way, COST)) return;
   const i32 gain = way == BY_GOLD ? art.expOfGold : art.expOfBook;

@@ -7,6 +7,7 @@ namespace {
 
 using namespace ApplicationCMD;
 using namespace BagtransCGMessage;
+using namespace CarriageState;
 
 enum TransportPhase { LOADING, UNDER_WAY };
 constexpr i32 LEG = 60, PER_LEVEL = 100, HIGHEST = 5, GOLD = 20;
@@ -35,8 +36,6 @@ List<BonusInfoData> prizeOf(i32 tier) {
   return {{CapitalType::GOLD, 240 / tier}, {CapitalType::FOOD, 36'000 / tier}};
 }
 
-enum CarriageState { STANDING, TRAVELLING, ARRIVED };
-
 void tellRival(Session& player) {
   const i32 rival = attackerOf(player.role().info.country);
   i32& at = transportOf(player).rivalAt;
@@ -58,7 +57,7 @@ void robRival(Session& player, i32 cityId) {
   transport.robbed += POINTS;
   reward(player, {{CapitalType::FOOD, GRAIN}});
   player.send(GC_BAG_TRANS_CARRIAGE, {.curCityId = cityId,
-                                      .carriageState = ARRIVED,
+                                      .carriageState = FINISHED,
                                       .targetCityId = 0,
                                       .leftTimeOnWay = 0,
                                       .leftTimeOnCity = 0,
@@ -77,7 +76,7 @@ void tellCarriage(Session& player) {
       sendLetter(player, "The convoy has arrived | 辎重已抵达",
                  "This is for your rank among the donors. | 这是您的捐献排名奖励。", prizeOf(OWN_TIER));
     return player.send(GC_BAG_TRANS_CARRIAGE, {.curCityId = route.back(),
-                                               .carriageState = ARRIVED,
+                                               .carriageState = FINISHED,
                                                .targetCityId = 0,
                                                .leftTimeOnWay = 0,
                                                .leftTimeOnCity = 0,

@@ -77,7 +77,7 @@ void sendBoxes(Session& player, War& war, i32 phase) {
   List<BonusInfoData> sum{{CapitalType::SILVER, 0}, {CapitalType::FOOD, 0}};
   for (i32 bossId = phase == VANGUARD ? 0 : FINAL; bossId < (phase == VANGUARD ? FINAL : FINAL + 1); ++bossId)
     for (const auto& stage : stagesOf(player, war, bossId))
-      if (stage.rewardState == 1 && war.claimed.insert(stage.bonusId).second)
+      if (stage.rewardState == RewardState::CLAIMABLE && war.claimed.insert(stage.bonusId).second)
         for (const BonusInfoData& bonus : stage.bonusInfos)
           std::ranges::find(sum, bonus.bonusType, &BonusInfoData::bonusType)->bonusValue += bonus.bonusValue;
   if (sum.front().bonusValue > 0)
@@ -178,7 +178,8 @@ ANSWERS {
   server.on(CG_COUNTRY_WAR_PROGRESS_REWARD, [](Session& player, i32 bossId, i32 bonusId) {
     if (bossId < 0 || bossId > FINAL) return;
     for (const auto& stage : stagesOf(player, bossId))
-      if (stage.bonusId == bonusId && stage.rewardState == 1 && warOf(player).claimed.insert(bonusId).second)
+      if (stage.bonusId == bonusId && stage.rewardState == RewardState::CLAIMABLE &&
+          warOf(player).claimed.insert(bonusId).second)
         reward(player, stage.bonusInfos);
     showWar(player);
   });

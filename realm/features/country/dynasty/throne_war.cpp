@@ -12,12 +12,11 @@ using namespace DynastyGCMessage;
 
 constexpr i32 MAP = 1001, FIGHT_TIME = 1800, REST_TIME = 600;
 enum Phase { FIGHT, REST };
-enum Result : i8 { OPEN, WON, LOST };
 struct ThroneWar {
   Phases phases{{FIGHT_TIME, REST_TIME}};
   i32 told = FIGHT;
-  Result result = OPEN;    // of the last war
-  bool hasPlayed = false;  // whether the player has taken part in this war
+  i8 result = ActivityState::NONE;  // of the last war
+  bool hasPlayed = false;           // whether the player has taken part in this war
 };
 const Phased<ThroneWar> throneWarOf{"throneWar"};
 
@@ -28,16 +27,17 @@ void begin(Session&, Map& map) {
       {{1004, BattleType::COUNTRY_WEI}, {1009, BattleType::COUNTRY_SHU}, {1012, BattleType::COUNTRY_WU}});
 }
 
-Result resultOf(Session& player) {
+i8 resultOf(Session& player) {
   const Map& map = mapOf(player, MapKind::Dynasty);
   const i32 own = sideOf(player, map);
   const auto held = [&](i32 country) { return citiesOf(map, country).size(); };
-  return held(own) > std::max(held(attackerOf(own)), held(attackerOf(attackerOf(own)))) ? WON : LOST;
+  return held(own) > std::max(held(attackerOf(own)), held(attackerOf(attackerOf(own)))) ? ActivityState::WON
+                                                                                        : ActivityState::LOST;
 }
 
 CharacterRankInfoData standingIn(const ThroneWar& war) {
   CharacterRankInfoData standing = standingOf(war.hasPlayed, war.told == REST);
-  standing.hasExtraBonus = standing.hasExtraBonus && war.result == WON;
+  standing.hasExtraBonus = standing.hasExtraBonus && war.result == ActivityState::WON;
   return standing;
 }
 
@@ -57,13 +57,15 @@ void goOn(Session& player) {
   List<BonusInfoData> rewards = standing.rankBonuses;
   if (standing.hasExtraBonus)
     rewards.insert(rewards.end(), standing.extraRankBonuses.begin(), standing.extraRankBonuses.end());
-  sendLetter(player, war.result == WON ? "The throne is ours | 夺得帝位" : "The throne is lost | 帝位旁落",
-             war.result == WON
-                 ? "Your country held the most cities when the time was up. This is for your rank. | "
-                   "活动结束时我国占领城池最多。这是您的排名奖励。"
-                 : "Another country held as many cities when the time was up. This is for your rank. | "
-                   "活动结束时他国占领的城池不少于我国。这是您的排名奖励。",
-             rewards);
+  sendLetter(
+      player,
+      war.result == ActivityState::WON ? "The throne is ours | 夺得帝位" : "The throne is lost | 帝位旁落",
+      war.result == ActivityState::WON
+          ? "Your country held the most cities when the time was up. This is for your rank. | "
+            "活动结束时我国占领城池最多。这是您的排名奖励。"
+          : "Another country held as many cities when the time was up. This is for your rank. | "
+            "活动结束时他国占领的城池不少于我国。这是您的排名奖励。",
+      rewards);
 }
 
 void showPage(Session& player) {
@@ -82,7 +84,7 @@ void showPage(Session& player) {
                    : say(player,
                          "Fight your way to the throne and hold the most cities when the time is up. | "
                          "一路攻入帝都，活动结束时占领城池最多的国家获胜。"),
-        .activityState = isOver ? war.result : OPEN},
+        .activityState = isOver ? war.result : ActivityState::NONE},
        standingIn(war)});
 }
 

@@ -8,8 +8,8 @@ namespace {
 
 using namespace ApplicationCMD;
 using namespace GranaryCGMessage;
+using namespace GranaryStage;
 
-enum Stage { PREPARATION, EARLY_WINTER, WINTER, SPRING, SUMMER, AUTUMN };
 constexpr i32 CAPACITY = 200'000, ALLOWANCE = 4, YIELD = 20'000, EXP = 80, SEED_PRICE = 1000;
 
 struct Granary {

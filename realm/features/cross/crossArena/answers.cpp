@@ -164,9 +164,9 @@ void sendRanking(Session& player) {
                .coupon = hasFought ? 2 * scoreOf(day) : 0,
                .rank = placeOf(day),
                .inRank = hasFought,
-               .rewardStat = !isOver         ? 0
-                             : day.isClaimed ? 2
-                                             : 1,
+               .rewardStat = !isOver         ? RewardState::AHEAD
+                             : day.isClaimed ? RewardState::CLAIMED
+                                             : RewardState::CLAIMABLE,
                .extraInfo = writeJson(
                    Value::table({{"relativeCount", hasFought ? 1 : 0}, {"panel", isOver ? 3 : 0}}))});
 }

@@ -25,7 +25,6 @@ using namespace CrossjiudingGCMessage;
 using namespace CrossjiudingshopCGMessage;
 using namespace CrossjiudingshopGCMessage;
 
-constexpr i32 NOT_YET = 0, READY = 1, TAKEN = 2;
 constexpr i32 DAY = 7200, SUPPLIES = 3600, KILLS_FOR_MATERIAL = 500;
 constexpr i32 PING = 6;  // seconds by which the client's clock can be ahead
 
@@ -105,7 +104,9 @@ constexpr struct Duty {
 constexpr i32 STEPS[] = {1, 3, 5, 6};
 
 i32 stateOf(bool isReached, const std::set<i32>& claimed, i32 id) {
-  return claimed.contains(id) ? TAKEN : isReached ? READY : NOT_YET;
+  return claimed.contains(id) ? RewardState::CLAIMED
+         : isReached          ? RewardState::CLAIMABLE
+                              : RewardState::AHEAD;
 }
 bool isDone(JiudingWar& war, const Duty& duty) { return war.done(duty.deed) >= duty.needed; }
 i32 dutiesDone(JiudingWar& war) {
@@ -170,24 +171,24 @@ void showSupplies(Session& player) {
 // ---- cities
 
 void showCity(Session& player, i32 cityId) {
-  constexpr i32 OPEN = 1, DAY_LIMIT = 3;
   const JiudingWar& war = warOf(player);
   const JiudingCity city = war.cityAt(cityId);
-  player.send(GC_CROSS_JIUDING_CONSTRUCT_CITY_PANEL,
-              {.cityId = cityId,
-               .originalLevel = city.level,
-               .goleLevel = city.level + 1,
-               .outputs = {city.yield(), JiudingCity{city.level + 1}.yield()},
-               .outputTime = JiudingCity::PERIOD,
-               .exp = city.exp,
-               .maxExp = city.needed(),
-               .jianCaiTotal = war.material,
-               .killsForJianCai = KILLS_FOR_MATERIAL,
-               .maxLevel = war.highestLevel(),
-               .state = city.level < war.highestLevel() ? OPEN : DAY_LIMIT,
-               .jianCaiCost = 10,
-               .cityExpAdd = 10,
-               .charExpAdd = 500});
+  player.send(
+      GC_CROSS_JIUDING_CONSTRUCT_CITY_PANEL,
+      {.cityId = cityId,
+       .originalLevel = city.level,
+       .goleLevel = city.level + 1,
+       .outputs = {city.yield(), JiudingCity{city.level + 1}.yield()},
+       .outputTime = JiudingCity::PERIOD,
+       .exp = city.exp,
+       .maxExp = city.needed(),
+       .jianCaiTotal = war.material,
+       .killsForJianCai = KILLS_FOR_MATERIAL,
+       .maxLevel = war.highestLevel(),
+       .state = city.level < war.highestLevel() ? JiuDingCityGrowth::OPEN : JiuDingCityGrowth::DAY_LIMIT,
+       .jianCaiCost = 10,
+       .cityExpAdd = 10,
+       .charExpAdd = 500});
 }
 
 void buildCity(Session& player, i32 cityId, i32 tenTimes) {
@@ -263,13 +264,13 @@ const Shelves goods{"jiudingShop",
                      {ItemId::MASTER_CHEST, 1, 150, 3}}};
 
 void showShop(Session& player) {
-  constexpr i32 ITEM = 2, DAILY = 1;
+  constexpr i32 DAILY = 1;
   Of<GC_CROSS_JIUDING_SHOP> shop;
   for (i32 place = 0; place < goods.size(); ++place) {
     const Stock& stock = goods[place];
     shop.items.push_back({.id = 101 + place,
                           .name = stock.name(),
-                          .itemType = ITEM,
+                          .itemType = JiuDingShopItemType::PRODUCT_TYPE_ITEM,
                           .itemId = stock.templateId,
                           .itemIcon = stock.icon(),
                           .amount = stock.count,

@@ -34,10 +34,9 @@ Value tellCity(Session& player, i32 cityId) {
 }
 
 JiuDingCountryModelData countryOf(Session& player, i32 capital, i32 change = 0) {
-  constexpr i32 AT_WAR = 1, BEATEN = 2;
   const i32 left = ENDURANCE - warOf(player).damage[capital];
   return {.countryType = mapOf(player, MapKind::Jiuding).cities.at(capital).initCountry,
-          .countryState = left > 0 ? AT_WAR : BEATEN,
+          .countryState = left > 0 ? JiuDingCountryState::AT_WAR : JiuDingCountryState::BEATEN,
           .captialCityId = capital,
           .endurance = left,
           .maxEndurance = ENDURANCE,
@@ -51,15 +50,15 @@ void tellWar(Session& player, const Map& map) {
   for (i32 capital : map.capitals) countries.countrys.push_back(countryOf(player, capital));
   player.send(GC_CROSS_JIUDING_COUNTRY_INFOS, countries);
   Of<GC_CROSS_JIUDING_UPDATE_FUNC_LIST> menu;
-  constexpr i32 TASKS = 4, SUPPLIES = 5;
-  for (i32 index = 1; index <= SUPPLIES; ++index)
+  for (i32 index = 1; index <= JiuDingFunc::SUPPLY; ++index)
     menu.funcs.push_back({.index = index,
                           .funcState = 1,
-                          .funcShineState = (index == TASKS && war.duties.empty()) ||
-                                            (index == SUPPLIES && war.supplies.isOver(player))});
+                          .funcShineState = (index == JiuDingFunc::TASKS && war.duties.empty()) ||
+                                            (index == JiuDingFunc::SUPPLY && war.supplies.isOver(player))});
   player.send(GC_CROSS_JIUDING_UPDATE_FUNC_LIST, menu);
   Of<CrossjdreGCMessage::GC_CROSS_JDRE_MENUS> events;
-  if (!war.hasBeatenHost) events.menus.push_back({.cityId = JING, .eventType = 2, .state = 1});
+  if (!war.hasBeatenHost)
+    events.menus.push_back({.cityId = JING, .eventType = JdReType::BATTLE, .state = JdReState::GOES_ON});
   if (war.gifts < JiudingWar::NEEDED_GIFTS)
     events.menus.push_back({.cityId = YU, .eventType = 1, .state = 1});
   player.send(CrossjdreGCMessage::GC_CROSS_JDRE_MENUS, events);

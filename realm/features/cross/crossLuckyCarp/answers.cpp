@@ -14,16 +14,24 @@ namespace {
 
 using namespace CrossbrocadecarpCGMessage;
 using namespace CrossbrocadecarpGCMessage;
+using namespace CarpRound;
 
-constexpr i32 NOT_BEGUN = 0, SALE = 1, WAIT = 2, DRAW = 3, PAST = 4, NEXT = 5, LAST_WAIT = 6, LAST_DRAW = 7,
-              ENDING = 8, BEFORE_LAST = 9, COUNTING = 10;
+constexpr i32 NOT_BEGUN = 0;
 constexpr i32 ROUNDS = 3, CANDIDATES = 7, MOST_BOUGHT = 5;
 constexpr PaidAction BUY{"CROSS_LUCKY_CARP_BUY", 131};
 struct Step {
   i32 state, seconds;
 };
-constexpr Step ROUND[] = {{SALE, 60}, {COUNTING, 5}, {WAIT, 15}, {DRAW, 5}, {NEXT, 15}};
-constexpr Step END[] = {{BEFORE_LAST, 15}, {LAST_WAIT, 15}, {LAST_DRAW, 5}, {ENDING, 20}, {NOT_BEGUN, 30}};
+constexpr Step ROUND[] = {{STATE_SALE, 60},
+                          {STATE_SALE_ENDING, 5},
+                          {STATE_WAIT_CARP, 15},
+                          {STATE_EXTRACT, 5},
+                          {STATE_NEXT_ROUND, 15}};
+constexpr Step END[] = {{STATE_SUPER_PRE, 15},
+                        {STATE_SUPER_WAIT, 15},
+                        {STATE_SUPER_EXTRACT, 5},
+                        {STATE_ENDING, 20},
+                        {NOT_BEGUN, 30}};
 
 struct Carp {
   i64 begunAt = Clock::now();
@@ -33,7 +41,7 @@ struct Carp {
 Carp& carpOf(Session& player) { return kept<Carp>(player, "luckyCarp"); }
 
 struct Moment {
-  i32 round = 1, state = SALE;
+  i32 round = 1, state = STATE_SALE;
   i64 left = 0;  // milliseconds
 };
 
@@ -85,7 +93,7 @@ i32 luckOf(Session& player, i32 round) {
 }
 std::optional<GoodsInformationMsgData> onSale(Session& player, i32 goodsId) {
   const Moment now = momentOf(player);
-  if (now.state != SALE) return {};
+  if (now.state != STATE_SALE) return {};
   for (const GoodsInformationMsgData& goods : goodsOf(player, now.round))
     if (goods.goodsId == goodsId && goods.buyNum < MOST_BOUGHT) return goods;
   return {};
@@ -111,9 +119,10 @@ void sendPanel(Session& player, i32 asked) {
                      "每轮购买商品即可参与抽选，全服将诞生一位幸运锦鲤。最后还有超级锦鲤大奖。"),
          .distanceStartTime = static_cast<i32>(now.left)});
   const bool isPast = asked > 0 && asked < now.round;
-  const i32 round = isPast ? asked : now.round, state = isPast ? PAST : now.state;
-  const bool isLast = state == LAST_WAIT || state == LAST_DRAW || state == ENDING;
-  const bool isDrawn = state != SALE && state != COUNTING && state != WAIT && state != LAST_WAIT;
+  const i32 round = isPast ? asked : now.round, state = isPast ? STATE_SHOW : now.state;
+  const bool isLast = state == STATE_SUPER_WAIT || state == STATE_SUPER_EXTRACT || state == STATE_ENDING;
+  const bool isDrawn = state != STATE_SALE && state != STATE_SALE_ENDING && state != STATE_WAIT_CARP &&
+                       state != STATE_SUPER_WAIT;
   const Rival drawn = drawnIn(isLast ? ROUNDS + 1 : round);
   i32 totalLuck = 0;
   for (i32 past = 1; past <= round; ++past) totalLuck += luckOf(player, past);
@@ -130,7 +139,7 @@ void sendPanel(Session& player, i32 asked) {
                                 .rewardInformation = rewardsOf(isLast ? 7 : 4)};
   // The draw starts on the server while the client still counts down the waiting time, so its duration is
   // added.
-  if (state == WAIT || state == LAST_WAIT) panel.leftTime += ROUND[3].seconds * 1000;
+  if (state == STATE_WAIT_CARP || state == STATE_SUPER_WAIT) panel.leftTime += ROUND[3].seconds * 1000;
   for (i32 i = 0; i < CANDIDATES; ++i) {
     const Rival rival{round * 7 + i};
     panel.randomBrocadeCarp.push_back({rival.name(player), rival.portrait()});
@@ -152,7 +161,8 @@ ANSWERS {
   });
   server.on(CG_BROCADE_CARP_FREE_REWARD, [](Session& player) {
     const Moment now = momentOf(player);
-    const bool opens = now.state == SALE && std::exchange(carpOf(player).openedIn, now.round) != now.round;
+    const bool opens =
+        now.state == STATE_SALE && std::exchange(carpOf(player).openedIn, now.round) != now.round;
     if (opens) reward(player, {{CapitalType::COUPON, 20}});
     player.send(GC_BROCADE_CARP_FREE_REWARD, {.result = opens});
   });

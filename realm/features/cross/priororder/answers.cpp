@@ -18,7 +18,7 @@ namespace {
 using namespace PriororderCGMessage;
 using namespace PriororderGCMessage;
 
-constexpr i32 LORDS = 30, ON_PODIUM = 5, OWN_RANK = 17, LIKES_A_DAY = 3, GOALS = 6, READY = 1, CLAIMED = 2;
+constexpr i32 LORDS = 30, ON_PODIUM = 5, OWN_RANK = 17, LIKES_A_DAY = 3, GOALS = 6;
 constexpr i32 PORTRAITS[] = {Roster::LU_BU, Roster::GUAN_YU, Roster::DIAOCHAN, Roster::ZHOU_YU,
                              Roster::MA_CHAO};
 
@@ -94,8 +94,8 @@ void sendGoals(Session& player) {
     goals.push_back({.achievementId = goal,
                      .bonusTarget = say(player, "Initiative {0} | 先攻值达到{0}", NEEDED[goal - 1]),
                      .bonuses = rewardOf(goal),
-                     .state = static_cast<i16>(hallOf(player).claimed.contains(goal) ? CLAIMED
-                                               : isReached(player, goal)             ? READY
+                     .state = static_cast<i16>(hallOf(player).claimed.contains(goal) ? RewardState::CLAIMED
+                                               : isReached(player, goal)             ? RewardState::CLAIMABLE
                                                                                      : 0)});
   player.send(GC_PRIOR_ACHIEVEMENT, {.achievements = goals, .extraInfo = signOf(player)});
 }

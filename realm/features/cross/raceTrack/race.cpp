@@ -13,7 +13,7 @@ i32 placeIn(i32 race, i32 horse) {
 }
 
 void showRace(Session& player, i32 seconds, i32 race) {
-  constexpr i32 A_STEP = 3, STEPS = RACE_SECONDS / A_STEP, SPURTS = 1, STUMBLES = 2;
+  constexpr i32 A_STEP = 3, STEPS = RACE_SECONDS / A_STEP;
   List<RaceResultData> horses;
   for (i32 number = 0; number < 5; ++number) {
     const i32 ranking = placeIn(race, number);
@@ -28,8 +28,8 @@ void showRace(Session& player, i32 seconds, i32 race) {
       const i32 speed = step == 0 ? 0 : 250 + 7 * late + (mood == 0 ? 24 : mood == 4 ? -22 : 0);
       distance += speed * A_STEP;
       horse.actions.push_back({.effectType = step == 0   ? 0
-                                             : mood == 0 ? SPURTS
-                                             : mood == 4 ? STUMBLES
+                                             : mood == 0 ? RaceEffect::SPURTS
+                                             : mood == 4 ? RaceEffect::STUMBLES
                                                          : 0,
                                .effectTime = A_STEP,
                                .distance = speed * A_STEP,

@@ -19,8 +19,8 @@ namespace {
 
 using namespace CrossrankCGMessage;
 using namespace CrossrankGCMessage;
+using namespace RankSeason;
 
-constexpr i32 REGULAR = 2, END = 4;
 constexpr i32 MATCHES = 3, LISTED = 20, TEAM = 5, WON = 30, LOST = 15;
 constexpr i32 GRADE_FROM[] = {0, 1100, 1250, 1400, 1600}, HIGHEST = 2000;
 
@@ -78,8 +78,8 @@ void sendPanel(Session& player) {
                                     .levelId = gradeOf(race.score),
                                     .score = race.score,
                                     .taskBonus = share(race.stage),
-                                    .taskBonusStatus = race.isClaimed           ? 1
-                                                       : race.fought >= MATCHES ? 2
+                                    .taskBonusStatus = race.isClaimed           ? RankTaskBonus::RECEIVED
+                                                       : race.fought >= MATCHES ? RankTaskBonus::RECEIVABLE
                                                                                 : 0,
                                     .totalBattle = race.total,
                                     .winRate = race.total == 0 ? 0 : 100 * race.wins / race.total,

@@ -15,10 +15,11 @@ namespace {
 
 using namespace CrossresourceCGMessage;
 using namespace CrossresourceGCMessage;
+using namespace AreaOwner;
+using namespace ResourceReward;
+using namespace ResourceWarState;
 
 constexpr i32 SIDE = 12, MIDDLE = 5, MAIN_ICON = 101, OWN_SERVER = 1, SLOTS = 6, OFFICIALS = 9;
-constexpr i32 PREPARATION = 1, WAR = 2, NOBODYS = 1, PLAYERS = 2;
-constexpr i32 DAILY = 1, ONE_MINE = 2, ALL_MINES = 3;
 constexpr i32 HOUR = 3600, UNTIL_NEXT_REWARD = 8 * HOUR, PEACE = HOUR / 2, BATTLES = 3, FULL = 80;
 constexpr u64 FIRST_RIVAL_ID = 900'000;
 constexpr const char* FIELD = "resourceWar";

@@ -18,16 +18,17 @@ namespace {
 
 using namespace CrossteambattleCGMessage;
 using namespace CrossteambattleGCMessage;
+using namespace TeamWarResult;
+using namespace TeamWarStage;
 
-enum Stage : i32 { BEFORE, FIGHTING, AFTER };
-constexpr i32 WON = 1, LOST = 2, MOST_PICKS = 3, PICK_PRICE = 20, COUNTRIES = 8, ROUND = 3, OWN_RANK = 3;
+constexpr i32 MOST_PICKS = 3, PICK_PRICE = 20, COUNTRIES = 8, ROUND = 3, OWN_RANK = 3;
 constexpr i32 LEVEL = 40;
 constexpr const char* MATCH = "teamWar";
 constexpr i32 HOUR = 3600, UNTIL_BATTLE = 30, UNTIL_LOCK = 20;
 
 struct Match {
   i32 number = 12, score = 1250, victories = 7;
-  Stage stage = BEFORE;
+  i32 stage = BEFORE;
   Wait next;                 // until the match begins, or until its reward expires
   bool isAnnounced = false;  // whether the player has requested the match since it was scheduled
   bool isAwaited = false;    // whether the player is waiting in the line-up

@@ -81,7 +81,9 @@ List<ParticipantInfoData> positionsOf(Session& player) {
   for (i32 position = 0; position < POSITIONS; ++position) {
     const i32 who = contest.who(position);
     // The first of two opponents is the red side.
-    ParticipantInfoData info{.id = position + 1, .group = static_cast<i8>(position % 2 == 1 ? 1 : 2)};
+    ParticipantInfoData info{
+        .id = position + 1,
+        .group = static_cast<i8>(position % 2 == 1 ? SupremeSide::RED : SupremeSide::BLUE)};
     if (who == THE_LORD) {
       info.characterId = lord.roleUUID;
       info.name = lord.name;
@@ -147,11 +149,10 @@ List<SupremeContestantInfoData> sidesOf(const Contest& contest, i32 position) {
 void sendContest(Session& player, i8 type) {
   const Contest& contest = contestOf(player);
   const i32 position = contest.next();
-  constexpr i8 MULTIPLY = 0;
   player.send(GC_CROSS_SUPREME_CONTEST_PANEL,
               {.id = position + 1,
                .contestants = sidesOf(contest, position),
-               .coupon = type == MULTIPLY                         ? PRIZE * contest.times
+               .coupon = type == ContestPanelType::MULTIPLY       ? PRIZE * contest.times
                          : contest.cheeredFor == contest.winner() ? CHEER_COUPONS * contest.cheers
                                                                   : 0,
                .canDouble = contest.times < MOST_TIMES,
@@ -214,7 +215,6 @@ void finishRound(Session& player) {
 }
 
 void enterPortal(Session& player) {
-  constexpr i8 MULTIPLY = 0, LAST_RESULT = 3;
   Contest& contest = contestOf(player);
   switch (contest.step) {
     case Step::Schedule:
@@ -229,12 +229,12 @@ void enterPortal(Session& player) {
       if (const i32 coupons = CHEER_COUPONS * contest.cheers; coupons > 0)
         give(player, {{CapitalType::COUPON, contest.cheeredFor == contest.winner() ? coupons : coupons / 2}});
       contest.step = Step::Prize;
-      return sendContest(player, LAST_RESULT);
+      return sendContest(player, ContestPanelType::LAST_RESULT);
     case Step::Prize:
       if (!contest.hasWon) return finishRound(player);
       contest.step = Step::Over;
       give(player, {{CapitalType::COUPON, PRIZE}});
-      return sendContest(player, MULTIPLY);
+      return sendContest(player, ContestPanelType::MULTIPLY);
     case Step::Over: finishRound(player); return sendSchedule(player);
     case Step::Crowned:
       if (leftOf(contest) == 0) beginAnew(contest);
@@ -252,10 +252,12 @@ void sendRewards(Session& player) {
   for (i8 type : {0, 1}) {
     ParticipantRewardsInfoData& list = lists[static_cast<std::size_t>(type)];
     list.type = type;
-    list.state = static_cast<i8>(type == 1 ? 2 : tierOf(contest) < contest.claimed);
+    list.state = static_cast<i8>(type == SupremeRewardType::COUNTRY ? SupremeRewardState::EARNED
+                                                                    : tierOf(contest) < contest.claimed);
     for (i32 tier = 1; tier <= TIERS; ++tier)
-      list.rewardLevelInfo.push_back(
-          {.level = tier, .rewardList = tierReward(tier, type == 1), .num = tier == 1 ? 1 : 1 << (tier - 2)});
+      list.rewardLevelInfo.push_back({.level = tier,
+                                      .rewardList = tierReward(tier, type == SupremeRewardType::COUNTRY),
+                                      .num = tier == 1 ? 1 : 1 << (tier - 2)});
   }
   player.send(GC_CROSS_SUPREME_REWARDS_PANEL, {.rewards = lists});
 }
@@ -285,10 +287,8 @@ ANSWERS {
   server.on(CG_CROSS_SUPREME_PORTAL, [](Session& player, i8, i32) { enterPortal(player); });
   server.on(CG_CROSS_SUPREME_BATTLE,
             [](Session& player, i32) { startPreparedBattle(player, heroesOf(player)); });
-  server.on(CG_CROSS_SUPREME_CONTEST_INFO, [](Session& player, i32) {
-    constexpr i8 CHEER = 1;
-    sendContest(player, CHEER);
-  });
+  server.on(CG_CROSS_SUPREME_CONTEST_INFO,
+            [](Session& player, i32) { sendContest(player, ContestPanelType::CHEER); });
   server.on(CG_CROSS_SUPREME_CHEERS_PANEL,
             [](Session& player, i32, i32 nodeId) { sendOffer(player, nodeId); });
   server.on(CG_SAVE_CROSS_SUPREME_FORMATION, [](Session& player, const List<Long>& heroes) {
@@ -298,10 +298,13 @@ ANSWERS {
   server.on(CG_CROSS_SUPREME_REWARDS_PANEL, sendRewards);
   server.on(CG_CROSS_SUPREME_REWARDS_GET, [](Session& player, i8 type) {
     Contest& contest = contestOf(player);
-    if (const i32 tier = tierOf(contest); type == 0 && tier < std::exchange(contest.claimed, tier))
+    if (const i32 tier = tierOf(contest);
+        type == SupremeRewardType::SELF && tier < std::exchange(contest.claimed, tier))
       reward(player, tierReward(tier, false));
-    player.send(GC_CROSS_SUPREME_REWARDS_GET,
-                {.rewardType = type, .state = static_cast<i8>(type == 1 ? 2 : 0)});
+    player.send(
+        GC_CROSS_SUPREME_REWARDS_GET,
+        {.rewardType = type,
+         .state = static_cast<i8>(type == SupremeRewardType::COUNTRY ? SupremeRewardState::EARNED : 0)});
   });
   server.sells(
       ConsumeType::CROSS_SUPREME_CHEERS,
@@ -326,12 +329,11 @@ ANSWERS {
                                   : refuse(player, "It cannot be doubled again. | 奖励已达最高倍数。");
       },
       [](Session& player) {
-        constexpr i8 MULTIPLY = 0;
         Contest& contest = contestOf(player);
         // Pays the same amount again, which doubles the total.
         give(player, {{CapitalType::COUPON, PRIZE * contest.times}});
         contest.times *= 2;
-        sendContest(player, MULTIPLY);
+        sendContest(player, ContestPanelType::MULTIPLY);
       });
 }
 

@@ -9,8 +9,8 @@ namespace {
 using namespace game;
 using namespace CrosssupremeclientCGMessage;
 using namespace CrosssupremeclientGCMessage;
+using namespace ContestPanelType;
 
-constexpr i8 MULTIPLY = 0, CHEER = 1, RESULT = 2;
 void showContest(Visitor& player, i8 type, i8 red, i8 blue) {
   player.open("SupremeScheduleWindow");  // the client takes the names of both sides from the schedule
   player.session().send(GC_CROSS_SUPREME_CONTEST_PANEL, {.id = 8,

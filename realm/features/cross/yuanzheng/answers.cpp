@@ -22,10 +22,11 @@ namespace {
 
 using namespace CrossexpeditionCGMessage;
 using namespace CrossexpeditionGCMessage;
+using namespace ExpeditionReward;
+using namespace ExpeditionTask;
+using namespace FarArmyState;
 
-enum Stage { NONE, PREPARED, COUNTDOWN, FOUGHT, OVER };
 constexpr i32 MOST_GIFTS = 20, TOKEN_GOLD = 10, PHANTOM_GOLD = 30, EXTRA_GOLD = 50, STRIKE_GOLD = 20;
-constexpr i32 ACHIEVED = 1, FAILED = 2, READY = 1, FOR_GOLD = 2, TAKEN = 3;
 constexpr i32 DESTROY = 3;  // task: destroy a capital; the only country task that the player can complete
 const List<BonusInfoData> PRIZE{{CapitalType::GOLD, 120}, {CapitalType::SILVER, 90000}};
 
@@ -57,7 +58,7 @@ Text situationText(Session& player) {
       ATTACK[NONE],
       "The enemy gathers at our border. Make ready to hold our capitals. | 敌军已在边境集结，准备坚守都城。",
       "The drums are beating. The enemy sets out at any moment. | 战鼓已响，敌军即将来犯。",
-      "The enemy is in our land. Hold the capitals! | 敌军已攻入我境，全力坚守都城！", ATTACK[OVER]};
+      "The enemy is in our land. Hold the capitals! | 敌军已攻入我境，全力坚守都城！", ATTACK[FINISHED]};
   const War& war = warOf(player);
   return say(player, (war.isAttacker ? ATTACK : DEFENCE)[war.stage]);
 }
@@ -89,7 +90,7 @@ void sendCapitals(Session& player) {
                      .state = left > 0 ? 0 : 2,
                      .cdTotalTime = 600,
                      .damageCityGold = STRIKE_GOLD,
-                     .damageCityNum = war.isAttacker && war.stage == FOUGHT ? war.strikes : 0,
+                     .damageCityNum = war.isAttacker && war.stage == BATTLE ? war.strikes : 0,
                      .countryLevel = 4}});
   }
 }
@@ -149,7 +150,7 @@ void donate(Session& player, i32& gifts) {
               {.donateTokenNum = warOf(player).tokens, .donatePhantomNum = warOf(player).phantoms});
 }
 
-i32 prizeOf(const War& war) { return war.stage == OVER ? war.prize : 0; }
+i32 prizeOf(const War& war) { return war.stage == FINISHED ? war.prize : 0; }
 
 // The data that both sides receive: the state of the war and the player's contribution.
 template <class Record>
@@ -320,7 +321,7 @@ void tellExpedition(Session& player, i32 state, bool isAttacker) {
   War& war = warOf(player);
   if (war.phases.now(player) != state) war.phases.enter(player, state);
   // While the far army is on the march, the cross-server battle is closed.
-  const bool marches = isAttacker && (state == COUNTDOWN || state == FOUGHT);
+  const bool marches = isAttacker && (state == COUNTDOWN || state == BATTLE);
   if (std::exchange(war.isAway, marches) != marches) {
     offerCrossMap(player, marches ? MapKind::FarArmy : MapKind::CrossWorld);
     const List<i16> battle{GameFuncType::QUICK_CROSS_BATTLE};

@@ -1,3 +1,4 @@
+#include "game/net/message/crossexpedition.h"
 #include "realm/features/cross/yuanzheng/expedition.h"
 #include "realm/server/visit.h"
 
@@ -7,8 +8,7 @@ namespace {
 // Resets the war to its first stage. Otherwise it could end during a long visit, and the client would return
 // to the home map.
 void open(Visitor& player) {
-  constexpr i32 PREPARED = 1;
-  tellExpedition(player.session(), PREPARED);
+  tellExpedition(player.session(), FarArmyState::PREPARED);
   player.open();
 }
 

@@ -13,8 +13,9 @@ using namespace FragmentexchangeCGMessage;
 using namespace FragmentexchangeGCMessage;
 using namespace IntentionCGMessage;
 using namespace IntentionGCMessage;
+using namespace EggType;
 
-constexpr i32 TYPE = WindowType::WINDOW_BOMB_EGG, SILVER = 1, GOLDEN = 2, FIVE = 5;
+constexpr i32 TYPE = WindowType::WINDOW_BOMB_EGG, FIVE = 5;
 constexpr i8 HAMMERS[] = {0, 1, 3};  // price of an egg, by type
 
 constexpr PointOffer OFFERS[] = {{8, 5}, {2, 8, 10}, {4, 12, 5}, {12, 60, 1}, {14, 25}, {15, 100, 2, 99}};
@@ -33,8 +34,8 @@ void sendEggs(Session& player) {
   player.send(GC_EGG_INTENTION,
               {.title = say(player, "Lucky Eggs | 砸金蛋"),
                .statis = goldSpent(player),
-               .statType = 2,
-               .prizeType = 3,
+               .statType = StatType::SPENT,
+               .prizeType = PrizeType::TYPE_HERO,
                .prizeIcon = std::to_string(Roster::DIAOCHAN),
                .detail = say(
                    player,

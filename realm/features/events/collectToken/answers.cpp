@@ -86,9 +86,9 @@ ANSWERS {
     Collection& own = collectionOf(player);
     const i32 cost = isTen ? COST * TIMES : COST;
     bool isNew = false;
-    if (option == 2 && isTen) {
+    if (option == DrawOption::CLAIM && isTen) {
       give(player, std::exchange(own.ten, {}));
-    } else if (option == 2) {
+    } else if (option == DrawOption::CLAIM) {
       if (own.draw.claim()) give(player, {prizeOf(own, own.draw.post)});
     } else if (!own.ten.empty()) {
       sendTen(player);  // these must be claimed before the next draw

@@ -121,7 +121,7 @@ void exchange(Session& player, i32 option, i32 id) {
   Gift& gift = giftOf(player);
   const Row& row = ROWS[id];
   i32& bought = gift.bought[static_cast<std::size_t>(id)];
-  const i32 times = option == 2 ? 10 : 1;
+  const i32 times = option == ExchangeOption::TEN_TIMES ? 10 : 1;
   if (gift.fragments < row.price * times) return tell(player, "Not enough fragments. | 碎片不足。");
   if (row.limit > 0 && bought + times > row.limit) return;
   gift.fragments -= row.price * times;

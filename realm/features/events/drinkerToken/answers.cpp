@@ -12,13 +12,13 @@ namespace {
 
 using namespace DrinkingCGMessage;
 using namespace DrinkingGCMessage;
+using namespace DrinkingResult;
 
 constexpr i32 FREE_GAMES = 3, FIRST_TOKENS = 2, PRICE = 10, DRINKERS = 3;
 
 constexpr i32 GUESTS[] = {Roster::ZHANG_FEI, Roster::GUAN_YU,  Roster::LU_BU,
                           Roster::CAO_CAO,   Roster::ZHAO_YUN, Roster::ZHOU_YU};
 constexpr i32 HANDS[] = {2, 1, 3, 1, 2};  // the opponent's hands, in a fixed sequence
-enum Result : i32 { LOST, WON, DRAWN };
 
 struct Table {
   i32 round = 1, hero = 0, games = 0, free = FREE_GAMES, tokens = FIRST_TOKENS;

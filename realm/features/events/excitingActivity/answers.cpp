@@ -15,8 +15,6 @@ namespace {
 using namespace IntentionCGMessage;
 using namespace IntentionGCMessage;
 
-constexpr i8 SHOWS_ENTRANCE = 0, SHOWS_REWARDS = 1;
-
 std::map<i32, Activity>& activities() {
   static std::map<i32, Activity> byType;
   return byType;
@@ -46,12 +44,11 @@ void sendList(Session& player) {
 }
 
 IntentionRewardDetailData prizeOf(const BonusInfoData& bonus) {
-  enum : i8 { CURRENCY = 1, ITEM = 2 };
   const Text icon = bonus.extraInfo["icon"].toText();
-  return icon.empty() ? IntentionRewardDetailData{.prizeType = CURRENCY,
+  return icon.empty() ? IntentionRewardDetailData{.prizeType = PrizeType::TYPE_MATERIAL,
                                                   .iconId = std::to_string(bonus.bonusType),
                                                   .amount = bonus.bonusValue}
-                      : IntentionRewardDetailData{.prizeType = ITEM,
+                      : IntentionRewardDetailData{.prizeType = PrizeType::TYPE_ITEM,
                                                   .iconId = icon,
                                                   .amount = bonus.bonusValue,
                                                   .extraInfo = bonus.extraInfo};
@@ -70,14 +67,15 @@ void sendDetail(Session& player, i32 type) {
       for (const BonusInfoData& bonus : bonuses) reward.rewardDetails.push_back(prizeOf(bonus));
       return reward;
     });
-  player.send(GC_INTENTIONB_DETAIL, {.intentionType = type,
-                                     .intentionId = Activity::INSTANCE,
-                                     .desc = say(player, activity->desc),
-                                     .showType = ladder ? SHOWS_REWARDS : SHOWS_ENTRANCE,
-                                     .rewards = rewards,
-                                     .timerTitle = say(player, "Ends in | 剩余时间"),
-                                     .leftTime = Activity::secondsLeft(player),
-                                     .buttonName = activity->enter ? say(player, activity->button) : Text()});
+  player.send(GC_INTENTIONB_DETAIL,
+              {.intentionType = type,
+               .intentionId = Activity::INSTANCE,
+               .desc = say(player, activity->desc),
+               .showType = ladder ? ActivityPage::WITH_REWARDS[0] : ActivityPage::WITH_ENTRANCE[0],
+               .rewards = rewards,
+               .timerTitle = say(player, "Ends in | 剩余时间"),
+               .leftTime = Activity::secondsLeft(player),
+               .buttonName = activity->enter ? say(player, activity->button) : Text()});
 }
 
 const Waiting rewards{GameFuncType::GAME_ACTIVITY, [](Session& player) {

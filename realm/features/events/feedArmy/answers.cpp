@@ -34,12 +34,11 @@ void sendPanel(Session& player) {
   const Feast& feast = feastOf(player);
   const Hero* hero = findHero(player.role(), feast.hero);
   const auto data = hero ? dataOf(player, *hero) : Ref<HeroData>();
-  enum : i32 { IN_PROGRESS, REWARD, FINISHED };
   player.send(GC_FEED_ARMY_PANEL, {.intentionID = Activity::INSTANCE,
                                    .leftTime = Activity::secondsLeft(player),
-                                   .state = feast.isOver()   ? FINISHED
-                                            : feast.isFull() ? REWARD
-                                                             : IN_PROGRESS,
+                                   .state = feast.isOver()   ? FeastState::STATE_FINISHED
+                                            : feast.isFull() ? FeastState::STATE_REWARD
+                                                             : FeastState::STATE_IN_PROGRESS,
                                    .round = std::min(feast.round, ROUNDS),
                                    .feedTimes = feast.feeds,
                                    .maxFeedTimes = PER_ROUND,

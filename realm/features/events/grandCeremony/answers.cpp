@@ -14,7 +14,7 @@ namespace {
 using namespace ShengdianhaoliCGMessage;
 using namespace ShengdianhaoliGCMessage;
 
-constexpr i32 CELLS = 11, COST = 2, FIVE = 5, FOR_GOLD = 1, FOR_MONEY = 2;
+constexpr i32 CELLS = 11, COST = 2, FIVE = 5;
 constexpr i32 PRIZES[CELLS] = {1, 3, 2, 5, 12, 15, 14, 9, 13, 6, 8},
               STOCK[CELLS] = {20, 20, 9, 20, 1, 1, 3, 9, 20, 5, 20};
 
@@ -56,12 +56,12 @@ void sendCeremony(Session& player) {
                .unclaimedRewardId = own.pending,
                .rewardInfos = cellsOf(own),
                .buyTicketInfos = {{.buyType = 1,
-                                   .buyTicketType = FOR_GOLD,
+                                   .buyTicketType = PaidWith::GOLD,
                                    .cost = 50,
                                    .ticketCount = 10,
                                    .bonusInfos = {{CapitalType::SILVER, 5'000}}},
                                   {.buyType = 2,
-                                   .buyTicketType = FOR_MONEY,
+                                   .buyTicketType = PaidWith::MONEY,
                                    .cost = 6,
                                    .ticketCount = 40,
                                    .bonusInfos = {{CapitalType::GOLD, 60}}}},

@@ -116,9 +116,9 @@ void sendResult(Session& player) {
                .horseData = horsesFor(player),
                .rewardInfos = tellBets(player),
                .bonusInfo = rewardOf(races),
-               .rewardState = betsOf(races) == 0 ? 0
-                              : races.isClaimed  ? 2
-                                                 : 1});
+               .rewardState = betsOf(races) == 0 ? RaceRewardState::NO_STAKE
+                              : races.isClaimed  ? RaceRewardState::CLAIMED
+                                                 : RaceRewardState::CLAIMABLE});
 }
 
 void sendStage(Session& player) {

@@ -33,10 +33,11 @@ void showResult(Visitor& player, i32 rewardState) {
       GC_HORSE_RACE_RESULT,
       {.stageInfo = say(player.session(), "Race 1 is over | 第1场比赛结束"),
        .horseData = horses(player, 5),
-       .rewardInfos = say(player.session(),
-                          rewardState == 0 ? "You placed no bet on this race. | 本场未下注。"
-                                           : "You backed White Dragon.\nThe winner doubles your reward! | "
-                                             "你押了白龙。\n押中冠军，奖励翻倍！"),
+       .rewardInfos =
+           say(player.session(), rewardState == RaceRewardState::NO_STAKE
+                                     ? "You placed no bet on this race. | 本场未下注。"
+                                     : "You backed White Dragon.\nThe winner doubles your reward! | "
+                                       "你押了白龙。\n押中冠军，奖励翻倍！"),
        .bonusInfo = richPrize(3),
        .rewardState = rewardState});
 }

@@ -43,16 +43,17 @@ ANSWERS {
   server.on(PrizepoolCGMessage::CG_PRIZE_POOL, [](Session& player, i32, i8 option) {
     Pool& pool = poolOf(player);
     bool isNew = false;
-    if (option == 2 && pool.draw.claim()) {
+    if (option == DrawOption::CLAIM && pool.draw.claim()) {
       give(player, {prizeAt(pool.draw.post)});
-    } else if (option == 1 && !pool.draw.waits && pool.coupons >= COST && std::ssize(pool.won) < SLOTS) {
+    } else if (option == DrawOption::DRAW && !pool.draw.waits && pool.coupons >= COST &&
+               std::ssize(pool.won) < SLOTS) {
       i32 slot = randomBelow(SLOTS);
       while (pool.won.contains(slot)) slot = (slot + 1) % SLOTS;
       pool.coupons -= COST;
       pool.won.insert(slot);
       pool.draw.land(slot);
       isNew = true;
-    } else if (option == 1 && pool.coupons < COST) {
+    } else if (option == DrawOption::DRAW && pool.coupons < COST) {
       tell(player, "Not enough tickets. | 奖券不足。");
     }
     sendPool(player, isNew);

@@ -13,9 +13,9 @@ namespace {
 
 using namespace HuanqingbaodianCGMessage;
 using namespace HuanqingbaodianGCMessage;
+using namespace DuelResult;
 
 constexpr i32 DUELS = 1, LEGENDS = 2, STRATAGEMS = 3, PASSES = 3;
-enum Result : i32 { LOST = 1, DRAWN, WON };
 
 struct MiniGame {
   i32 id = 0, pass = 0;  // the current game and pass, both from 1
@@ -66,10 +66,10 @@ void fight(Session& player, i32 option, i32 tactic) {
   const auto [hero, soldiers] = OWN[option - 1];
   const Side& foe = FOES[game.pass - 1];
   const i32 balance = advantage(soldiers, foe.soldiers) + advantage(tactic, foe.tactic);
-  const Result result = balance > 0 ? WON : balance < 0 ? LOST : DRAWN;
+  const i8 result = balance > 0 ? WON : balance < 0 ? LOST : DRAWN;
   ++game.results[result];
   player.send(GC_MINI_GAME_PK_RESULT, {.gameId = DUELS,
-                                       .pkResult = static_cast<i8>(result),
+                                       .pkResult = result,
                                        .currPassId = game.pass,
                                        .nextPassId = game.pass + 1,
                                        .currNum = game.pass,

@@ -7,9 +7,9 @@ namespace realm {
 // A card game: three cards are dealt and shuffled, and the player turns one.
 namespace {
 using namespace IntentionGCMessage;
+using namespace CardState;
 
 constexpr i32 TYPE = WindowType::WINDOW_LUCKY_CARD, PRICE = 10, ALL = 60;
-enum Phase : i8 { DEALT = 1, WASHED, ONE_TURNED, ALL_TURNED };
 
 struct Cards {
   i8 phase = DEALT;
@@ -66,15 +66,15 @@ const RunningActivity luckyCards{
 ANSWERS {
   server.on(IntentionCGMessage::CG_CARD_OPERATE, [](Session& player, i32, i32 operation, i32 place) {
     Cards& cards = cardsOf(player);
-    if (operation == 1 && cards.phase == DEALT && cards.plays > 0) {
+    if (operation == CardOperation::BEGIN && cards.phase == DEALT && cards.plays > 0) {
       --cards.plays;
       cards.phase = WASHED;  // the client shuffles the cards itself
-    } else if (operation == 2 && cards.phase == WASHED) {
+    } else if (operation == CardOperation::PICK && cards.phase == WASHED) {
       cards.phase = ONE_TURNED;
       giveCard(player, cards, std::clamp(place, 0, 2));
       cards.luck += 25;
       sendCards(player);
-    } else if (operation == 3) {
+    } else if (operation == CardOperation::NEW_TURN) {
       enter(player);
     }
   });

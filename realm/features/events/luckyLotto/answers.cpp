@@ -37,13 +37,13 @@ void sendLotto(Session& player) {
       .intentionId = Activity::INSTANCE,
       .leftTime = Activity::secondsLeft(player),
       .intentionState = 1,
-      .state = static_cast<i8>(lotto.post < 0 ? 1 : 2),
+      .state = static_cast<i8>(lotto.post < 0 ? DrawPhase::STATE_BEGIN : DrawPhase::STATE_RECEIVE_ANIMATE),
       .lotteryCost = COST,
       .playerLottery = lotto.tickets,
       .post = static_cast<i8>(lotto.post),
       .preciousReward = {.rewardIconId = HERO,
                          .rewardName = hero.name,
-                         .rewardType = 1,
+                         .rewardType = PreciousReward::HERO,
                          .heroDetail = {hero}},
       .extraInfo = writeJson(Value::table(
           {{"replaceInfo",
@@ -70,14 +70,14 @@ const RunningActivity lotto{{.type = TYPE,
 ANSWERS {
   server.on(IntentionCGMessage::CG_LUCKY_LOTTERY, [](Session& player, i32, i8 option) {
     Lotto& lotto = lottoOf(player);
-    if (option == 2 && lotto.post >= 0) {
+    if (option == DrawOption::CLAIM && lotto.post >= 0) {
       give(player, {prizeAt(std::exchange(lotto.post, -1))});
       if (std::ssize(lotto.won) == SLOTS) awardHero(player, HERO);
-    } else if (option == 1 && lotto.post < 0 && std::ssize(lotto.won) == SLOTS) {
+    } else if (option == DrawOption::DRAW && lotto.post < 0 && std::ssize(lotto.won) == SLOTS) {
       tell(player, "You have won all ten slots. | 十格奖励已全部抽完。");
-    } else if (option == 1 && lotto.post < 0 && lotto.tickets < COST) {
+    } else if (option == DrawOption::DRAW && lotto.post < 0 && lotto.tickets < COST) {
       tell(player, "Not enough tickets. | 彩票不足。");
-    } else if (option == 1 && lotto.post < 0) {
+    } else if (option == DrawOption::DRAW && lotto.post < 0) {
       lotto.tickets -= COST;
       lotto.post = randomBelow(SLOTS);
       while (!lotto.won.insert(lotto.post).second) lotto.post = (lotto.post + 1) % SLOTS;

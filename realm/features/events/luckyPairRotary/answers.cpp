@@ -60,7 +60,7 @@ ANSWERS {
     PairWheel& wheel = wheelOf(player);
     const auto any = [] { return randomBelow(static_cast<int>(std::size(MULTIPLES))); };
     bool isNew = false;
-    if (option == 1 && !wheel.prize.waits) {
+    if (option == DrawOption::DRAW && !wheel.prize.waits) {
       const bool isFree = wheel.freeSpins > 0 && !isTenTimes;
       isNew = isFree || payForDraw(player, isTenTimes ? COST * TIMES : COST);
       if (isFree) --wheel.freeSpins;
@@ -70,7 +70,7 @@ ANSWERS {
         for (i32 time = 0; isTenTimes && time < TIMES; ++time)
           wheel.ten.push_back(resultAt(randomBelow(SLOTS), any()));
       }
-    } else if (option == 2 && wheel.prize.claim()) {
+    } else if (option == DrawOption::CLAIM && wheel.prize.claim()) {
       if (wheel.ten.empty()) payOut(player, resultAt(wheel.prize.post, wheel.multiple.post));
       for (const PairRouletteRewardData& result : std::exchange(wheel.ten, {})) payOut(player, result);
     }

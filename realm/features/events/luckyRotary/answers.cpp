@@ -57,7 +57,7 @@ void sendCarnival(Session& player) {
                                            .boxName = say(player, "Carnival box | 嘉年华宝箱"),
                                            .bonusArr = {prizeAt(id), prizeAt(id + 4)},
                                            .needSelfCost = needed,
-                                           .state = isOpened ? 2 : spent >= needed});
+                                           .state = isOpened ? RewardState::CLAIMED : spent >= needed});
     ++id;
   }
   player.send(GC_JIANIANHUA_PANEL, carnival);
@@ -68,7 +68,7 @@ void sendRanking(Session& player, i32, i8 rankType) {
                                     "Lin Hao | 林浩",     "Shen Rui | 沈睿",    "Little Qiao | 小乔",
                                     "Xu Bo | 徐博"};
   const RoleInfoData& own = player.role().info;
-  const i32 spent = goldSpent(player), factor = rankType == 2 ? 12 : 1;
+  const i32 spent = goldSpent(player), factor = rankType == RouletteRank::RANK_ELITE ? 12 : 1;
   Of<GC_ROULETTE_INTEGRAL_LIST> ranking{
       .intentionId = Activity::INSTANCE,
       .intentionType = TYPE,
@@ -115,12 +115,12 @@ ANSWERS {
   server.on(CG_ROULETTE, [](Session& player, i32, i8 option) {
     Wheel& wheel = wheelOf(player);
     bool isNew = false;
-    if (option == 1 && !wheel.draw.waits) {
+    if (option == DrawOption::DRAW && !wheel.draw.waits) {
       const bool isFree = wheel.freeSpins > 0;
       isNew = isFree || payForDraw(player, COST);
       if (isFree) --wheel.freeSpins;
       if (isNew) wheel.draw.land(randomBelow(SLOTS));
-    } else if (option == 2 && wheel.draw.claim()) {
+    } else if (option == DrawOption::CLAIM && wheel.draw.claim()) {
       give(player, {prizeAt(wheel.draw.post)});
     }
     sendWheel(player, isNew);

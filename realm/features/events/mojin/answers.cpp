@@ -12,11 +12,11 @@ namespace {
 
 using namespace IntentionCGMessage;
 using namespace IntentionGCMessage;
+using namespace TombState;
 
 constexpr i32 FLOORS = 5, BOXES = 4, KILL = 30, TICKET = 20, CAN_BUY = 5;
 // Maximum number of free tickets, and the seconds until the next one.
 constexpr i32 FREE_TICKETS = 2, FREE_TICKET = 2 * HOUR;
-enum BoxState : i32 { FRESH, FOUND, ZOMBIE, ZOMBIE_CHANGED };
 
 struct Raid {
   i32 tickets = FREE_TICKETS, bought = 0, raids = 0;

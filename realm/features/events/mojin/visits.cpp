@@ -28,11 +28,11 @@ void showFloor(Visitor& player, i32 boxState) {
 }  // namespace
 
 VISIT("MojinWindow") { IntentionCGMessage::CG_INTENTIONB_IN(WindowType::WINDOW_MOJIN, 1); }
-VISIT("MojinWindow.floor") { showFloor(player, 0); }
-VISIT("MojinWindow.found") { showFloor(player, 1); }
-VISIT("GostPanel") { showFloor(player, 2); }
+VISIT("MojinWindow.floor") { showFloor(player, TombState::FRESH); }
+VISIT("MojinWindow.found") { showFloor(player, TombState::FOUND); }
+VISIT("GostPanel") { showFloor(player, TombState::ZOMBIE); }
 VISIT("MojinRewardListPanel") {
-  showFloor(player, 1);
+  showFloor(player, TombState::FOUND);
   player.tap("Quest.getRewards");
 }
 

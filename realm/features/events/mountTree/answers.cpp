@@ -56,7 +56,8 @@ void sendPanel(Session& player) {
        .treeCurExp = tree.current(),
        .treeTotalExp = tree.needed(),
        .waterBrief = ways,
-       .rewardState = static_cast<i8>(tree.picked < level ? 2 : 1),
+       .rewardState =
+           static_cast<i8>(tree.picked < level ? RewardStateFrom1::CLAIMABLE : RewardStateFrom1::AHEAD),
        .rewardBriefs = {{.rewardType = 1,
                          .iconId = std::to_string(CapitalType::SILVER),
                          .value = 10'000 * worth,

@@ -15,11 +15,11 @@ namespace {
 
 using namespace IntentionCGMessage;
 using namespace IntentionGCMessage;
+using namespace MuNiuState;
 
 constexpr i32 DAYS = 5, DAY_LENGTH = 12 * HOUR, ROUNDS = 3, WAGONS = 3, ONE_KEY = 100, PAID_DRAW = 20,
               PAUSE = 600;           // seconds between two rounds
 constexpr i64 GOAL = 6'000'000'000;  // exceeds 32 bits
-enum Phase : i32 { GATHERING = 1, OPENING, FREE, PAID, ROUNDS_OVER, DAY_OVER };
 
 struct Oxen {
   i32 day = 2;
@@ -39,7 +39,7 @@ i32 leftOf(const Oxen& oxen) { return static_cast<i32>((oxen.dayEnds - Clock::no
 MuNiuPrizeInfoData wagonOf(const Oxen& oxen, i32 position) {
   const bool isOpened = oxen.isOpened[static_cast<std::size_t>(position)];
   return {.muNiuPosition = position,
-          .openState = isOpened ? 2 : 1,
+          .openState = isOpened ? MuNiuOpenState::OPENED : MuNiuOpenState::CLOSED,
           .bonus = {plainPrize(oxen.round + position)},
           .multiple = position == 1 ? 2 : 1};
 }
@@ -77,7 +77,7 @@ void drawReward(Session& player, i32 multiple) {
   drawn.bonusValue *= multiple;
   reward(player, {drawn});
   player.send(GC_MUNIU_ROUND_PRIZE_SUCCESS, {.multiple = multiple});
-  oxen.phase = oxen.draws < std::ssize(draws) ? PAID : oxen.round < ROUNDS ? ROUNDS_OVER : DAY_OVER;
+  oxen.phase = oxen.draws < std::ssize(draws) ? PAID_REWARD : oxen.round < ROUNDS ? ROUNDS_OVER : DAY_OVER;
   if (oxen.phase == ROUNDS_OVER) oxen.pause.set(player, PAUSE);
   sendPanel(player);
 }
@@ -113,16 +113,16 @@ ANSWERS {
     give(player, {load});
     player.send(GC_MUNIU_PRIZE_SUCCESS, {Activity::INSTANCE, wagon});
     if (std::ranges::count(oxen.isOpened, false) > 0) return;
-    oxen.phase = FREE;
+    oxen.phase = FREE_REWARD;
     sendPanel(player);
   });
   server.on(CG_DRAW_MUNIU_FREE_PRIZE, [](Session& player) {
-    if (oxenOf(player).phase == FREE) drawReward(player, 4);
+    if (oxenOf(player).phase == FREE_REWARD) drawReward(player, 4);
   });
   server.sells(
       ConsumeType::MUNIU_GOLD_REWARD,
       [](Session& player) {
-        return oxenOf(player).phase == PAID
+        return oxenOf(player).phase == PAID_REWARD
                    ? PAID_DRAW
                    : refuse(player, "There is nothing to claim now. | 现在没有可领取的奖励。");
       },

@@ -13,7 +13,7 @@ void showPhase(Visitor& player, i32 phase) {
   List<MuNiuPrizeInfoData> wagons;
   for (i32 place = 0; place < 3; ++place)
     wagons.push_back({.muNiuPosition = place,
-                      .openState = place == 2 ? 1 : 2,
+                      .openState = place == 2 ? MuNiuOpenState::CLOSED : MuNiuOpenState::OPENED,
                       .bonus = {plainPrize(place + 1)},
                       .multiple = 2 * place});
   player.session().send(IntentionGCMessage::GC_MUNIU_PANEL,
@@ -35,10 +35,10 @@ void showPhase(Visitor& player, i32 phase) {
 }  // namespace
 
 VISIT("MuniuWindow") { IntentionCGMessage::CG_INTENTIONB_IN(20032, 1); }
-VISIT("MuniuWindow.wagons") { showPhase(player, 2); }
-VISIT("MuniuWindow.freeReward") { showPhase(player, 3); }
-VISIT("MuniuWindow.reward") { showPhase(player, 4); }
-VISIT("MuniuWindow.roundsOver") { showPhase(player, 5); }
-VISIT("MuniuWindow.over") { showPhase(player, 7); }
+VISIT("MuniuWindow.wagons") { showPhase(player, MuNiuState::OPENING); }
+VISIT("MuniuWindow.freeReward") { showPhase(player, MuNiuState::FREE_REWARD); }
+VISIT("MuniuWindow.reward") { showPhase(player, MuNiuState::PAID_REWARD); }
+VISIT("MuniuWindow.roundsOver") { showPhase(player, MuNiuState::ROUNDS_OVER); }
+VISIT("MuniuWindow.over") { showPhase(player, MuNiuState::OVER); }
 
 }  // namespace realm

@@ -79,10 +79,11 @@ void sendPanel(Session& player) {
                                         .extraInfo = {}};
     for (std::size_t place = 0; place < 2; ++place) {
       const i32 city = CITIES[state - 1][place];
-      told.cityRewards.push_back({.cityId = city,
-                                  .cityName = map.nameOf(city),
-                                  .rewards = contents(chestId(state, place)),
-                                  .rewardState = isOpen(player, state, place) ? 2 : 1});
+      told.cityRewards.push_back(
+          {.cityId = city,
+           .cityName = map.nameOf(city),
+           .rewards = contents(chestId(state, place)),
+           .rewardState = isOpen(player, state, place) ? RewardState::CLAIMED : RewardState::CLAIMABLE});
     }
     states.push_back(told);
   }

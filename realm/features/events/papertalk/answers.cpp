@@ -184,8 +184,10 @@ void beginSet(Session& player) {
 // Returns 0 for not open, 1 for open, 2 for answered, 3 for missed. The codes of the second half start at 6.
 i32 codeOf(const Quiz& quiz, i32 half) {
   const i32 phase = phaseOf(quiz);
-  if (!quiz.attempts[static_cast<std::size_t>(half - 1)].empty()) return 2;
-  return phase == half ? 1 : phase == 0 || phase > half ? 3 : 0;
+  if (!quiz.attempts[static_cast<std::size_t>(half - 1)].empty()) return HalfCode::ANSWERED;
+  return phase == half                                      ? HalfCode::OPEN
+         : phase == QuizPhase::QUIZ_WAITING || phase > half ? HalfCode::MISSED
+                                                            : HalfCode::NOT_OPEN;
 }
 
 void sendPanel(Session& player) {
@@ -208,7 +210,7 @@ void sendPanel(Session& player) {
                .state = phase,
                .countDown = PHASE - static_cast<i32>(inPhase),
                .firstIsAnswered = codeOf(quiz, 1),
-               .secondIsAnswered = 6 + codeOf(quiz, 2),
+               .secondIsAnswered = HalfCode::SECOND + codeOf(quiz, 2),
                .goldAnswerCost = AGAIN,
                .totalTime = SET_TIME,
                .answerDate = dayOfQuiz(player),

@@ -78,11 +78,12 @@ void sendGifts(Session& player) {
               {.days = gifts.rows<PlayerComeBackBonusData>(
                    player,
                    [](i32 day, i32 state, const List<BonusInfoData>& rewards) {
-                     return PlayerComeBackBonusData{.day = day,
-                                                    .bonus = rewards,
-                                                    .bonusState = state == 2   ? 1
-                                                                  : state == 1 ? 2
-                                                                               : 3};
+                     return PlayerComeBackBonusData{
+                         .day = day,
+                         .bonus = rewards,
+                         .bonusState = state == RewardState::CLAIMED     ? ComeBackState::CLAIMED
+                                       : state == RewardState::CLAIMABLE ? ComeBackState::CLAIMABLE
+                                                                         : ComeBackState::AHEAD};
                    }),
                .extraInfo = Text(
                    "{\"endTime\":" + std::to_string(1000LL * (DAYS - dayNow(player)) * DAY + 999) + "}")});
@@ -96,9 +97,9 @@ void sendTasks(Session& player, i32 day) {
     const i32 percent = std::clamp(100 * (points - former) / (targetOf(id) - former), 0, 100);
     const i32 state = milestones.state(player, id);
     boxes.push_back({.rewardId = id,
-                     .rewardState = state == 1   ? 1
-                                    : state == 0 ? 2
-                                                 : 3,
+                     .rewardState = state == RewardState::CLAIMABLE ? ActivationState::CLAIMABLE
+                                    : state == RewardState::AHEAD   ? ActivationState::AHEAD
+                                                                    : ActivationState::CLAIMED,
                      .activationTarget = targetOf(id),
                      .reward = milestones.rules.rewards(id),
                      .percent = percent});
@@ -114,9 +115,7 @@ void sendTasks(Session& player, i32 day) {
                     .taskSchedule = std::to_string(task.done(player)),
                     .activation = POINTS,
                     .comeBackCoin = COINS,
-                    .taskState = state == 1   ? 1
-                                 : state == 2 ? 3
-                                              : 2});
+                    .taskState = taskState(state)});
   }
   player.send(GC_PLAYER_COMEBACK_TASK_PANEL, {.day = day,
                                               .unlockDays = dayNow(player),

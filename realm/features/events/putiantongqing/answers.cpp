@@ -86,14 +86,14 @@ void sendPanel(Session& player) {
 
 struct Ware {
   BonusInfoData reward;
-  i32 price, limitType, limit;  // limitType: 0 none, 1 per day, 2 for the whole event
+  i32 price, limitType, limit;  // limitType: ExchangeLimit; 0: none
 };
 const List<Ware>& wares() {
-  static const List<Ware> all{{itemBonus(ItemId::MASTER_CHEST), 60, 2, 2},
-                              {itemBonus(ItemId::gem(4)), 45, 2, 3},
-                              {itemBonus(ItemId::GREAT_EXP_BOOK), 20, 1, 5},
-                              {itemBonus(ItemId::HERO_TOKEN), 30, 1, 1},
-                              {itemBonus(ItemId::REFINING_STONE, 5), 12, 1, 10},
+  static const List<Ware> all{{itemBonus(ItemId::MASTER_CHEST), 60, ExchangeLimit::EVENT, 2},
+                              {itemBonus(ItemId::gem(4)), 45, ExchangeLimit::EVENT, 3},
+                              {itemBonus(ItemId::GREAT_EXP_BOOK), 20, ExchangeLimit::DAILY, 5},
+                              {itemBonus(ItemId::HERO_TOKEN), 30, ExchangeLimit::DAILY, 1},
+                              {itemBonus(ItemId::REFINING_STONE, 5), 12, ExchangeLimit::DAILY, 10},
                               {{CapitalType::SILVER, 20'000}, 6, 0, 0},
                               {{CapitalType::FOOD, 10'000}, 6, 0, 0},
                               {{CapitalType::STEEL, 5000}, 6, 0, 0}};

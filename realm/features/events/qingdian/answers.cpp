@@ -14,7 +14,7 @@ using namespace CelebrationtreasurehuntCGMessage;
 using namespace CelebrationtreasurehuntGCMessage;
 
 constexpr i32 COLUMNS = 7, ROWS = 4, CELLS = COLUMNS * ROWS, LINES = COLUMNS + ROWS;
-constexpr i32 LASTS = 4 * DAY, A_LINE = 1, ONCE = 1, PICTURE = 1, FIRST_ICON = 23411;
+constexpr i32 LASTS = 4 * DAY, PICTURE = 1, FIRST_ICON = 23411;
 constexpr i32 SEVERAL[] = {2, 5, 8, LINES};  // numbers of lines that earn an extra reward
 
 struct Hunt {
@@ -132,9 +132,9 @@ void sendTasks(Session& player, i32 selected) {
           .rewardLotteryNum = page.tickets,
           .taskState = state};
     });
-    const auto finished =
-        static_cast<i32>(rows.size() - static_cast<std::size_t>(std::ranges::count(
-                                           rows, 0, &CelebrationTreasureHuntTaskMsgData::taskState)));
+    const auto finished = static_cast<i32>(
+        rows.size() - static_cast<std::size_t>(std::ranges::count(
+                          rows, RewardState::AHEAD, &CelebrationTreasureHuntTaskMsgData::taskState)));
     tabs.push_back({.taskType = type,
                     .shine = hasFinished(player, page),
                     .taskList = rows,
@@ -149,7 +149,7 @@ void sendTasks(Session& player, i32 selected) {
 void draw(Session& player, i32 option) {
   Hunt& hunt = huntOf(player);
   const auto covered = static_cast<i32>(std::ranges::count(hunt.open, false));
-  const i32 count = std::min(option == ONCE ? 1 : 5, covered);
+  const i32 count = std::min(option == HuntDraw::ONCE ? 1 : 5, covered);
   if (covered == 0) {
     tell(player, say(player, "The whole picture is uncovered already. | 画卷已全部揭开。"));
     return sendPanel(player);
@@ -193,7 +193,7 @@ ANSWERS {
   server.on(CG_CELEBRATION_TREASURE_HUNTS_PANEL, [](Session& player) { sendPanel(player); });
   server.on(CG_CELEBRATION_TREASURE_HUNTS_DRAW, draw);
   server.on(CG_CELEBRATION_TREASURE_CONNECTION, [](Session& player, i32 type, i32 id) {
-    (type == A_LINE ? lines : several).claim(player, id);
+    (type == HuntPrize::OF_LINE ? lines : several).claim(player, id);
     sendPanel(player);
   });
   server.on(CG_CELEBRATION_TREASURE_HUNTS_TASK, [](Session& player) { sendTasks(player, 1); });

@@ -14,9 +14,10 @@ namespace {
 
 using namespace HuanqingbaodianCGMessage;
 using namespace HuanqingbaodianGCMessage;
+using namespace BaoDianTrack;
 
 constexpr i32 TOP_LEVEL = 20, PER_LEVEL = 100, LEVEL_PRICE = 30, SENIOR_PRICE = 280;
-constexpr i32 ORDINARY = 1, SENIOR = 2, POINTS_OF_LEVEL = 20, GREAT_STEP = 5;
+constexpr i32 POINTS_OF_LEVEL = 20, GREAT_STEP = 5;
 constexpr i32 TASK_POINTS = 40, TASK_EXPERIENCE = 60, GAMES_A_DAY = 5;
 constexpr i32 BOOK_LASTS = 6 * DAY, SHOP_LASTS = 8 * DAY;
 constexpr const char* TO_MINI_GAMES = "25604";
@@ -55,14 +56,12 @@ i32 gameTaskState(Session& player) {
   return rewardState(player, tasks.kind, GAME_TASK, gamesPlayed(player) > 0);
 }
 
-// Converts a task's state to the book's numbers: 1 claimable, 2 in progress, 3 claimed.
 BaoDianTaskInfoMsgData taskRow(i32 id, Text text, i32 done, i32 needed, i32 state, Text place) {
-  constexpr i32 STATES[] = {2, 1, 3};
   return {.taskId = id,
           .taskDescribe = text,
           .currentNum = done,
           .taskConditionNum = needed,
-          .taskState = STATES[state],
+          .taskState = taskState(state),
           .score = TASK_POINTS,
           .exp = TASK_EXPERIENCE,
           .jumpTo = place};
@@ -91,7 +90,7 @@ bool hasReward(Session& player) {
   return !ordinary.waiting(player).empty() || !senior.waiting(player).empty();
 }
 bool hasFinishedTask(Session& player) {
-  return std::ranges::count(taskRows(player), 1, &BaoDianTaskInfoMsgData::taskState) > 0;
+  return std::ranges::count(taskRows(player), TaskState::CLAIMABLE, &BaoDianTaskInfoMsgData::taskState) > 0;
 }
 
 // Fills in the fields that all three panel messages share.
@@ -128,7 +127,7 @@ List<BaoDianRewardInfoMsgData> track(Session& player, const Ladder& ladder, i32 
 
 void sendLevels(Session& player) {
   auto panel = panelOf<Of<GC_HUAN_QING_BAO_DIAN_PANEL>>(player);
-  panel.activeType = 1;
+  panel.activeType = PaidWith::GOLD;
   panel.activeCost = SENIOR_PRICE;
   panel.miniGameOpen = 1;
   panel.ordinaryReward = track(player, ordinary, ORDINARY);

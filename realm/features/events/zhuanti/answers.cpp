@@ -34,7 +34,7 @@ struct Event {
 };
 Event& eventOf(Session& player) { return kept<Event>(player, "themedEvent"); }
 
-Text running() { return writeJson(Value::table({{"activityState", 1}})); }
+Text running() { return writeJson(Value::table({{"activityState", ThemedEventState::RUNNING}})); }
 
 // ---- gears
 
@@ -143,7 +143,6 @@ void answerThrow(Session& player, i32 diceType, const List<TreasureRaiderDiceRes
 }
 
 void throwDice(Session& player, i32 count) {
-  constexpr i32 ORDINARY = 1;
   Event& event = eventOf(player);
   List<TreasureRaiderDiceResultMsgData> results;
   if (count < 1 || event.dice < count) {
@@ -152,11 +151,10 @@ void throwDice(Session& player, i32 count) {
     event.dice -= count;
     for (i32 i = 1; i <= count; ++i) results.push_back(go(player, i, static_cast<i32>(randomUnit() * 6) + 1));
   }
-  answerThrow(player, ORDINARY, results);
+  answerThrow(player, DiceType::ORDINARY, results);
 }
 
 void throwFateDie(Session& player, i32 point) {
-  constexpr i32 FATE = 2;
   Event& event = eventOf(player);
   List<TreasureRaiderDiceResultMsgData> results;
   if (point < 1 || point > 6 || event.fateDice < 1) {
@@ -165,7 +163,7 @@ void throwFateDie(Session& player, i32 point) {
     --event.fateDice;
     results.push_back(go(player, 1, point));
   }
-  answerThrow(player, FATE, results);
+  answerThrow(player, DiceType::FATE, results);
 }
 
 // Limits the quantity to the dice that are still on sale.
@@ -226,7 +224,7 @@ void exchange(Session& player, i32 id) {
 constexpr i32 BETWEEN_WISHES = 60, HELD = 4;
 
 void sendWishes(Session& player) {
-  enum Pool : i32 { COUNTS_DOWN = 1, OPEN, WAITS };
+  using namespace WishPoolState;
   const Event& event = eventOf(player);
   const auto left = static_cast<i32>(std::max<i64>(event.nextWish - Clock::now(), 0) / 1000);
   List<TreasureRaiderWishRewardInfoMsgData> pool;

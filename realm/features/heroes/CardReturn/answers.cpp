@@ -46,7 +46,7 @@ CardHeroScoreRewardData chestOf(Session& player, i32 index) {
   const i32 needed = SCORE * (index + 1);
   return {.index = index,
           .needScore = needed,
-          .status = state.claimed.contains(index) ? 2 : state.score >= needed,
+          .status = state.claimed.contains(index) ? RewardState::CLAIMED : state.score >= needed,
           .boss = index == CHESTS - 1,
           .bonusInfos = {{CapitalType::GOLD, 5 * needed}, {CapitalType::SPIRIT, 300 * needed}}};
 }
@@ -97,7 +97,7 @@ ANSWERS {
   });
   server.on(CG_CARD_HERO_INTENTION_SCORE_REWARD, [](Session& player, i32 index, i32 choice) {
     const CardHeroScoreRewardData chest = chestOf(player, std::clamp(index, 0, CHESTS - 1));
-    if (chest.status != 1) return;
+    if (chest.status != RewardState::CLAIMABLE) return;
     returnOf(player).claimed.insert(chest.index);
     give(player, chest.boss ? List<BonusInfoData>{chest.bonusInfos[choice == 1]} : chest.bonusInfos);
     player.send(GC_CARD_HERO_INTENTION_SCORE_UPDATE, {.rows = {chestOf(player, chest.index)}});

@@ -70,16 +70,17 @@ void sendPanel(Session& player, i32 heroID) {
                              .ideamanId = servantOf(player, heroID)};
   for (i32 id : ADVISERS) {
     const Adviser& adviser = adviserOf(player, id);
-    const IdeamanMsgModelData entry{.id = id,
-                                    .name = say(player, findFigure(id)->name),
-                                    .icon = id,
-                                    .ideaValue = worthOf(player, id),
-                                    .effectDesc = effectOf(player, id),
-                                    .luckyHeroState = id == FATED ? 1 + adviser.hasGift : 0,
-                                    .luckyEffectDesc = fateOf(player, id),
-                                    .state = id == panel.ideamanId ? 4
-                                             : adviser.heroID      ? 2
-                                                                   : 3};
+    const IdeamanMsgModelData entry{
+        .id = id,
+        .name = say(player, findFigure(id)->name),
+        .icon = id,
+        .ideaValue = worthOf(player, id),
+        .effectDesc = effectOf(player, id),
+        .luckyHeroState = id == FATED ? IdeamanBond::AWAITS_GIFT + adviser.hasGift : 0,
+        .luckyEffectDesc = fateOf(player, id),
+        .state = id == panel.ideamanId ? IdeamanState::SERVES
+                 : adviser.heroID      ? IdeamanState::OUT_OF_REACH
+                                       : IdeamanState::FREE};
     panel.ideamans.push_back(entry);
     if (id == panel.ideamanId)
       std::tie(panel.ideaValue, panel.effectDesc, panel.luckyEffectDesc, panel.luckyHeroState) =

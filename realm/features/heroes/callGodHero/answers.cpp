@@ -52,14 +52,15 @@ void sendPanel(Session& player) {
                                  .freeSummon = isFree(player, {0}),
                                  .goldConsume = PRICE};
   for (i32 round = 0; round < ROUNDS; ++round)
-    panel.summonDetails.push_back({.round = round + 1,
-                                   .summonMax = FULL,
-                                   .summonValue = std::clamp(altar.calls - round * FULL, 0, FULL),
-                                   .icon = GODS[round],
-                                   .heroName = say(player, findFigure(GODS[round])->name),
-                                   .hasHero = findHero(player.role(), GODS[round]) != nullptr,
-                                   .rewardState = altar.calls / FULL > round ? 2 : 0,
-                                   .bonusInfos = {{CapitalType::SPIRIT, SPIRIT * FULL}}});
+    panel.summonDetails.push_back(
+        {.round = round + 1,
+         .summonMax = FULL,
+         .summonValue = std::clamp(altar.calls - round * FULL, 0, FULL),
+         .icon = GODS[round],
+         .heroName = say(player, findFigure(GODS[round])->name),
+         .hasHero = findHero(player.role(), GODS[round]) != nullptr,
+         .rewardState = altar.calls / FULL > round ? RewardState::CLAIMED : RewardState::AHEAD,
+         .bonusInfos = {{CapitalType::SPIRIT, SPIRIT * FULL}}});
   player.send(GC_HERO_SUMMON_PANEL, panel);
 }
 
@@ -88,7 +89,7 @@ ANSWERS {
         player.send(GC_HERO_SUMMON_RESULT, {.intentionId = Activity::INSTANCE,
                                             .round = round + 1,
                                             .summonValue = timesOf(mode),
-                                            .rewardType = comes ? 1 : 2,
+                                            .rewardType = comes ? SummonReward::HERO : SummonReward::HERO + 1,
                                             .icon = comes ? GODS[round] : SPIRIT_ICON,
                                             .extraInfo = writeJson(Value::table({{"name", name}}))});
       });

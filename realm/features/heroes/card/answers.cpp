@@ -318,9 +318,11 @@ i16 gainCard(Session& player, i32 id) {
   Deck& deck = deckOf(player);
   const bool isNew = !deck.cards.contains(id);
   Card& card = deck.cards[id];
-  const i16 status = isNew ? 0 : card.stars < MOST_STARS ? 1 : 2;
-  if (status == 2) pay(player, {});
-  if (status == 1 && ++card.exp > card.stars) {
+  const i16 status = isNew                     ? DrawStatus::RESULT_STATUS_NEW
+                     : card.stars < MOST_STARS ? DrawStatus::RESULT_STATUS_LEVELUP
+                                               : DrawStatus::RESULT_STATUS_AUTOSOLD;
+  if (status == DrawStatus::RESULT_STATUS_AUTOSOLD) pay(player, {});
+  if (status == DrawStatus::RESULT_STATUS_LEVELUP && ++card.exp > card.stars) {
     ++card.stars;
     card.exp = 0;
   }

@@ -26,7 +26,11 @@ struct Destiny {
   bool isActive = false;
   i32 exp = 0, changes = 0;
   i32 level() const { return isActive ? 1 + exp / LEVEL : 0; }
-  i32 state() const { return level() == HIGHEST ? 2 : isActive; }
+  i32 state() const {
+    return level() == HIGHEST ? DestinyState::HIGHEST
+           : isActive         ? DestinyState::ACTIVE
+                              : DestinyState::NOT_ACTIVE;
+  }
 };
 struct Fates {
   std::map<std::pair<i32, i32>, Destiny> destinies;  // by heroID and destiny id, from 1
@@ -102,7 +106,7 @@ void sendPanel(Session& player, i32 heroID, i32 shown) {
                            .hasFreeChangeTime = destiny.changes == 0,
                            .effectChangeCostBonuses = infusions(2),
                            .level = brief.level,
-                           .exp = brief.state == 2 ? LEVEL : destiny.exp % LEVEL,
+                           .exp = brief.state == DestinyState::HIGHEST ? LEVEL : destiny.exp % LEVEL,
                            .maxExp = LEVEL,
                            .state = brief.state,
                            .levelUpCostBonuses = infusions(1)}};
@@ -121,7 +125,7 @@ void activate(Session& player, i32 heroID, i32 id) {
 i32 infuse(Session& player, i32 heroID, i32 id, i32 times) {
   Destiny& destiny = destinyOf(player, heroID, id);
   times = std::min(times, (LEVEL * (HIGHEST - 1) - destiny.exp) / EXP);
-  if (destiny.state() != 1 || !take(player, infusions(times))) return 0;
+  if (destiny.state() != DestinyState::ACTIVE || !take(player, infusions(times))) return 0;
   destiny.exp += EXP * times;
   sendPanel(player, heroID, id);
   return EXP * times;

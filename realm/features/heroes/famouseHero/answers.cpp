@@ -14,8 +14,8 @@ namespace {
 using namespace KechienCGMessage;
 using namespace KechienGCMessage;
 using namespace Roster;
+using namespace RewardState;
 
-enum RewardState { NOT_YET, READY, CLAIMED };
 constexpr i32 GUESTS[] = {ZHOU_YU, DIAOCHAN, CAO_CAO, MA_CHAO, LIU_BEI, SUN_QUAN};
 constexpr i32 TOAST_PRICE = 10, TOAST = 20, A_DEGREE = 100, DEGREES = 3, CHEST_PICTURE = 10802, WHOLE = 0;
 constexpr i64 STAY = 4 * 3'600'000, ROAD = 60'000;
@@ -78,8 +78,8 @@ bool isFulfilled(Session& player, i32 id) {
     return std::ranges::all_of(WISHES, [&](const auto& wish) { return isFulfilled(player, wish.first); });
   return stay.endsAt != 0 && WISHES.contains(id) && timesDone(player, WISHES.at(id)) > stay.doneBefore[id];
 }
-RewardState stateOf(Session& player, i32 id) {
-  return houseOf(player).stay.isClaimed[id] ? CLAIMED : isFulfilled(player, id) ? READY : NOT_YET;
+i32 stateOf(Session& player, i32 id) {
+  return houseOf(player).stay.isClaimed[id] ? CLAIMED : isFulfilled(player, id) ? CLAIMABLE : AHEAD;
 }
 
 void leave(Session& player) {
@@ -123,7 +123,7 @@ void sendOff(Session& player) {
 }
 
 void claim(Session& player, i32 id) {
-  if (stateOf(player, id) != READY) return;
+  if (stateOf(player, id) != CLAIMABLE) return;
   PostHouse& house = houseOf(player);
   house.stay.isClaimed[id] = true;
   give(player, id == WHOLE ? FOR_ALL_WISHES : List<BonusInfoData>{WISHES.at(id).reward});
@@ -134,10 +134,10 @@ void claim(Session& player, i32 id) {
 }
 
 i32 nextDegree(const Bond& bond) { return std::min(bond.rewarded + 1, DEGREES); }
-RewardState stateOf(const Bond& bond) {
+i32 stateOf(const Bond& bond) {
   return bond.rewarded == DEGREES                         ? CLAIMED
-         : bond.friendship >= nextDegree(bond) * A_DEGREE ? READY
-                                                          : NOT_YET;
+         : bond.friendship >= nextDegree(bond) * A_DEGREE ? CLAIMABLE
+                                                          : AHEAD;
 }
 List<BonusInfoData> giftsFor(i32 degree) {
   return {{CapitalType::GOLD, 50 * degree},
@@ -196,7 +196,7 @@ void answerFriendship(GameServer& server) {
   });
   server.on(CG_KECHIEN_FRIENDSHIP_REWARD_GOT, [](Session& player, i32 heroID) {
     Bond* bond = bondWith(player, heroID);
-    if (bond && stateOf(*bond) == READY) give(player, giftsFor(++bond->rewarded));
+    if (bond && stateOf(*bond) == CLAIMABLE) give(player, giftsFor(++bond->rewarded));
     sendFriends(player);
   });
 }

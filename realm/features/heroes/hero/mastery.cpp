@@ -34,7 +34,7 @@ const std::map<i32, MasteryKind> KINDS = {{1,
                                             "Lead more men to war. | 多多益善，统兵有方",
                                             "Troops +{0} | 兵力+{0}",
                                             {.troops = 240}}}};
-constexpr i32 EFFECTS = 4, CURRENCY = 1;
+constexpr i32 EFFECTS = 4;
 
 struct Masteries {
   std::map<i32, i32> active;  // number of active effects, by mastery
@@ -73,8 +73,9 @@ void sendEffects(Session& player, i32 heroID, i32 id) {
          .desc = say(player, kind.effect, kind.gain.atk + kind.gain.defence + kind.gain.troops),
          .activeState = isActive,
          .activeDesc = say(player, isActive ? "Active | 已激活" : "Inactive | 未激活"),
-         .costModels = {{.type = CURRENCY, .id = CapitalType::WAKEN_TOKEN, .amount = tokensFor(effect)},
-                        {.type = CURRENCY, .id = CapitalType::SILVER, .amount = silverFor(effect)}}});
+         .costModels = {
+             {.type = MasteryCost::CURRENCY, .id = CapitalType::WAKEN_TOKEN, .amount = tokensFor(effect)},
+             {.type = MasteryCost::CURRENCY, .id = CapitalType::SILVER, .amount = silverFor(effect)}}});
   }
   player.send(GC_MASTERY_EFFECT_PANEL,
               {.heroId = heroID, .masteryId = id, .masteryName = say(player, kind.name), .effects = effects});

@@ -28,7 +28,6 @@ constexpr i32 HEIGHTS[POINTS] = {300, 180, 250, 130, 220, 320, 170, 150, 290, 20
                                  240, 110, 250, 320, 210, 120, 270, 120, 210, 300};
 constexpr const char* DIPPER[] = {"Yaoguang | 摇光", "Kaiyang | 开阳",  "Yuheng | 玉衡", "Tianquan | 天权",
                                   "Tianji | 天玑",   "Tianxuan | 天璇", "Tianshu | 天枢"};
-enum OpenType { PRESENT, DIVINED, RECAST_DONE, COLLECTED };
 
 struct Sky {
   std::map<i32, i32> lit;  // number of lit stars, by heroID
@@ -106,7 +105,7 @@ void sendStar(Session& player, i32 heroID, i32 point) {
                                      .starPointState = state});
 }
 
-void sendDivination(Session& player, OpenType type) {
+void sendDivination(Session& player, i32 type) {
   const Tonight& tonight = tonightOf(player);
   List<GuessStarLvlTemplateData> stars;
   for (i32 id = 1; const char* name : DIPPER) {
@@ -145,14 +144,14 @@ void guessAll(Session& player, bool withGold) {
   }
   giveCurrency(player, CapitalType::STAR_LUCK, reply.totalStar);
   player.send(GC_HEROSTAR_GUESS_RESULT_LIST, reply);
-  sendDivination(player, PRESENT);
+  sendDivination(player, GuessState::PRESENT);
 }
 
 void recast(Session& player) {
   i32 &free = tonightOf(player).freeRecasts, &star = skyOf(player).star;
   free = std::max(free - 1, 0);
   if (star > 0) star = std::min(star + 2, 7);
-  sendDivination(player, star > 0 ? RECAST_DONE : PRESENT);
+  sendDivination(player, star > 0 ? GuessState::RECAST : GuessState::PRESENT);
 }
 
 }  // namespace
@@ -208,7 +207,7 @@ ANSWERS {
                          }});
   });
 
-  server.on(CG_GET_GUESS_STAR_PANEL, [](Session& player) { sendDivination(player, PRESENT); });
+  server.on(CG_GET_GUESS_STAR_PANEL, [](Session& player) { sendDivination(player, GuessState::PRESENT); });
   server.sells(
       ConsumeType::MOUNT_ZHANXING,
       [](Session& player, const List<i32>& how) {
@@ -217,7 +216,7 @@ ANSWERS {
       [](Session& player, const List<i32>& how) {
         if (!mayGuess(player)) return;
         skyOf(player).star = guess(player, how == List<i32>{1});
-        sendDivination(player, DIVINED);
+        sendDivination(player, GuessState::DIVINED);
       });
   server.on(CG_HEROSTAR_GUESS_ALL, [](Session& player) { guessAll(player, false); });
   server.sells(
@@ -228,7 +227,7 @@ ANSWERS {
   server.sells(ConsumeType::MOUNT_GAIGUA, RECAST, recast);
   server.on(CG_GET_STAR, [](Session& player) {
     giveCurrency(player, CapitalType::STAR_LUCK, 20 * std::max(std::exchange(skyOf(player).star, -1), 0));
-    sendDivination(player, COLLECTED);
+    sendDivination(player, GuessState::COLLECTED);
   });
 }
 

@@ -284,7 +284,7 @@ ANSWERS {
   });
   server.on(CG_CIVIL_BIND_HERO, assign);
   server.on(CG_HERO_REMOVE_TARGET, [](Session& player, i32 kind, i32 target) {
-    if (kind == 1) assign(player, target, 0);
+    if (kind == HeroCompanion::CIVIL_HERO) assign(player, target, 0);
     takenOffHero()(player, kind, target);
   });
 

@@ -13,7 +13,7 @@ namespace {
 using namespace SoulcontractsCGMessage;
 using namespace SoulcontractsGCMessage;
 
-constexpr i32 SEALS = 6, PLAIN_SEAL = 1, KEY_SEAL = 2;
+constexpr i32 SEALS = 6;
 
 struct Chain {
   const char *name = nullptr, *effect = nullptr, *icon = nullptr;
@@ -45,10 +45,11 @@ void sendContracts(Session& player, i32 heroID) {
                       .queueName = say(player, chain.name),
                       .queueDetail = say(player, chain.effect, chain.amount() * his.active[id])});
     for (i32 seal = 1; seal <= SEALS; ++seal)
-      queues.back().nodeInfos.push_back({.nodeId = seal,
-                                         .nodeName = nameOf(player, seal),
-                                         .nodeOpen = seal <= his.active[id],
-                                         .nodeType = seal % 3 == 0 ? KEY_SEAL : PLAIN_SEAL});
+      queues.back().nodeInfos.push_back(
+          {.nodeId = seal,
+           .nodeName = nameOf(player, seal),
+           .nodeOpen = seal <= his.active[id],
+           .nodeType = seal % 3 == 0 ? SoulContractsNode::KEY_NODE : SoulContractsNode::PLAIN_NODE});
   }
   player.send(GC_REFRESH_SOUL_CONTRACTS,
               {.soulStone = static_cast<i32>(currencyOf(player, CapitalType::SOUL_CRYSTAL)),

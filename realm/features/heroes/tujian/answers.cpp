@@ -32,7 +32,7 @@ const std::map<i32, Skin> SKINS = {
     {22008, {ZHAO_YUN, WAR, "Golden Dragon | 龙胆"}}, {22013, {LU_BU, WAR, "Demon of Battle | 鬼神"}},
     {23006, {GUAN_YU, FEAST, "Night Reader | 春秋"}}, {23012, {ZHUGE_LIANG, FEAST, "Star Gazer | 观星"}},
     {23014, {DIAOCHAN, FEAST, "Moonlight | 拜月"}},   {23023, {SUN_SHANGXIANG, FEAST, "Bride | 红妆"}}};
-constexpr i32 PRICE = 100, ATTACK = 15, TROOPS = 60, READY = 1, CLAIMED = 2;
+constexpr i32 PRICE = 100, ATTACK = 15, TROOPS = 60;
 constexpr i32 GOALS[] = {1, 3, 5, 8};
 
 struct Wardrobe {
@@ -79,7 +79,9 @@ List<BonusInfoData> rewardFor(i32 goal) {
   return {{CapitalType::GOLD, 20 * goal}, {CapitalType::SPIRIT, 2'000 * goal}};
 }
 i32 stateOf(const Wardrobe& wardrobe, i32 goal) {
-  return wardrobe.claimed.contains(goal) ? CLAIMED : std::ssize(wardrobe.owned) >= goal ? READY : 0;
+  return wardrobe.claimed.contains(goal)      ? RewardState::CLAIMED
+         : std::ssize(wardrobe.owned) >= goal ? RewardState::CLAIMABLE
+                                              : RewardState::AHEAD;
 }
 
 // Every hero gets a bonus for all skins that the player owns.
@@ -169,7 +171,8 @@ ANSWERS {
   });
   server.on(CG_SKIN_SPECTRUM_PANEL, sendPage);
   server.on(CG_SKIN_SPECTRUM_ACTIVE_REWARD, [](Session& player, i32 goal) {
-    if (std::ranges::count(GOALS, goal) == 0 || stateOf(wardrobeOf(player), goal) != READY) return;
+    if (std::ranges::count(GOALS, goal) == 0 || stateOf(wardrobeOf(player), goal) != RewardState::CLAIMABLE)
+      return;
     wardrobeOf(player).claimed.insert(goal);
     give(player, rewardFor(goal));
     sendPage(player, player.role().features["wardrobePage"].toInt());

@@ -12,10 +12,10 @@ namespace realm {
 namespace {
 using namespace YanwuCGMessage;
 using namespace YanwuGCMessage;
+using namespace YanwuMap;
 
 constexpr i32 DRILLS_A_DAY = 20, FULL_MORALE = 100, MORALE_OF_A_DRILL = 25, BASE_EXP = 800, PRICE = 10;
 constexpr i32 LAST_LEVEL = 5, INSTRUCTORS_LEVEL = 2, GRAND = 5;
-enum NextLevel { NEEDS_DRAWING, CAN_BE_BUILT, NONE };
 
 struct Ground {
   i32 level = 2, morale = 50, instructor = 0;

@@ -19,10 +19,9 @@ namespace {
 using namespace OfficialCGMessage;
 using namespace OfficialGCMessage;
 using namespace RoleProperties;
+using namespace PostPosition;
 
 constexpr std::size_t POSTS = 27, BEGINNERS_POST = 20;
-constexpr i32 NOBODY = 0, HOLDER = 1, DEPUTY = 2;                     // the player's position within a post
-constexpr i32 CITIZEN_LEVEL = 1, DEPUTY_LEVEL = 2, HOLDER_LEVEL = 3;  // the same as numbered by the client
 constexpr i64 CONSIDERATION = 90'000;  // milliseconds until an application is accepted
 
 constexpr const char* TITLES[POSTS] = {"King | 国王",
@@ -103,8 +102,8 @@ struct Post {
 
   i32 placeOf(Long uuid) const {
     return holder.uuid == uuid        ? HOLDER
-           : deputies[0].uuid == uuid ? DEPUTY
-           : deputies[1].uuid == uuid ? DEPUTY + 1
+           : deputies[0].uuid == uuid ? FIRST_DEPUTY
+           : deputies[1].uuid == uuid ? SECOND_DEPUTY
                                       : NOBODY;
   }
 };
@@ -148,7 +147,7 @@ class Courts {
     if (place == HOLDER)
       left.holder = successor(role.info.country, static_cast<std::size_t>(palaceId - 1));
     else
-      left.deputies[static_cast<std::size_t>(place - DEPUTY)] = {};
+      left.deputies[static_cast<std::size_t>(place - FIRST_DEPUTY)] = {};
   }
 
  private:
@@ -234,10 +233,10 @@ void tellStanding(Courts& courts, Session& player) {
   const auto [palaceId, place] = courts.placeOf(player.role());
   player.set(ROLEBASE_PALACE_ID, palaceId);
   const Text post = place == NOBODY ? Text() : say(player, TITLES[palaceId - 1]);
-  player.set(ROLEBASE_OFFICIUM_NAME, place == DEPUTY ? say(player, "Vice {0} | 副{0}", post) : post);
-  player.set(ROLEBASE_OFFICIAL_LEVEL, place == HOLDER   ? HOLDER_LEVEL
-                                      : place == NOBODY ? CITIZEN_LEVEL
-                                                        : DEPUTY_LEVEL);
+  player.set(ROLEBASE_OFFICIUM_NAME, place == FIRST_DEPUTY ? say(player, "Vice {0} | 副{0}", post) : post);
+  player.set(ROLEBASE_OFFICIAL_LEVEL, place == HOLDER   ? OfficialLevel::HOLDER
+                                      : place == NOBODY ? OfficialLevel::CITIZEN
+                                                        : OfficialLevel::DEPUTY);
   const auto added = [&](i32 speed) { return additionOf(player, palaceId, speed); };
   player.send(GC_UPDATE_PALACES, {.changes = {{ROLEBASE_SILVER, added(ROLEBASE_SILVER_OUTPUT_SPEED)},
                                               {ROLEBASE_WOOD, added(ROLEBASE_WOOD_OUTPUT_SPEED)},

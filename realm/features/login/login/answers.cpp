@@ -2,6 +2,7 @@
 #include "engine/core/random.h"
 #include "game/constant/game_func_type.h"
 #include "game/constant/others_type.h"
+#include "game/constant/sex.h"
 #include "game/constant/window_type.h"
 #include "game/net/message/character.h"
 #include "game/net/message/common.h"
@@ -18,8 +19,8 @@
 namespace realm {
 namespace {
 using namespace RoleProperties;
+using namespace Sex;
 
-constexpr i32 MAN = 1, WOMAN = 2;
 const List<InitRoleTemplateData> LORDS = {
     {.id = 1, .hairImg = 100001, .sex = MAN},   {.id = 2, .hairImg = 100002, .sex = MAN},
     {.id = 3, .hairImg = 100003, .sex = MAN},   {.id = 4, .hairImg = 100004, .sex = WOMAN},
@@ -260,10 +261,9 @@ ANSWERS {
                                .onlineTime = Long::of(0)});
   });
   server.on(CommonCGMessage::CG_REQUEST_WEBURL, [&web](Session& player, i32 page) {
-    constexpr i32 FORUM = 2, CERTIFICATION = 3;
-    if (page == CERTIFICATION && player.account) player.account->isCertified = true;
+    if (page == WebPage::CERTIFICATION && player.account) player.account->isCertified = true;
     player.send(CommonGCMessage::GC_WEBURL_RESPONSE,
-                {.url = web.url() + (page == FORUM ? "forum.html" : "guide.html")});
+                {.url = web.url() + (page == WebPage::FORUM ? "forum.html" : "guide.html")});
   });
 }
 

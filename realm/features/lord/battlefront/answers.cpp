@@ -43,7 +43,7 @@ Army& armyOf(Session& player) { return kept<Army>(player, "formations"); }
 
 // Returns the slots of a formation. Heroes who no longer fight are replaced by new ones.
 List<i32>& lineUpOf(Session& player, i32 id) {
-  constexpr i32 UNUSED = -1, EMPTY = 0;
+  using namespace BattleFrontSlot;
   List<i32>& slots = armyOf(player).lineUps[id];
   if (slots.empty()) {
     slots.assign(SLOTS, UNUSED);

@@ -12,8 +12,8 @@ namespace realm {
 namespace {
 using namespace HorseCGMessage;
 using namespace HorseGCMessage;
+using namespace HorseUpdate;
 
-enum Update : i32 { NOTHING, EXPERIENCE, STAR, UNLOCKED, LEVEL };
 constexpr i32 MOST_STARS = 5;
 const List<HorseAddExpCostMsgModelData> FODDER = {{CapitalType::FOOD, 2000}, {CapitalType::GOLD, 20}};
 
@@ -58,7 +58,7 @@ HorseBasePropertyMsgModelData propertiesOf(Session& player, i32 id, i32 star) {
   return horse;
 }
 
-void sendHorses(Session& player, const List<i32>& ids, Update update = NOTHING, i32 multiple = 1) {
+void sendHorses(Session& player, const List<i32>& ids, i32 update = NOTHING, i32 multiple = 1) {
   Of<GC_UPDATE_HORSE_INFO> reply{update, multiple};
   for (i32 id : ids) {
     const Horse& horse = horsesOf(player).at(id);
@@ -79,7 +79,7 @@ void sendHorses(Session& player, const List<i32>& ids, Update update = NOTHING, 
 }
 
 // Sends a change of a horse, and updates its rider's values.
-void tellChange(Session& player, i32 id, Update update, i32 multiple = 1) {
+void tellChange(Session& player, i32 id, i32 update, i32 multiple = 1) {
   const Horse& horse = horsesOf(player).at(id);
   if (Hero* rider = findHero(player.role(), horse.rider)) {
     const auto gains = propertiesOf(player, id, horse.star);
@@ -176,8 +176,7 @@ ANSWERS {
   server.on(CG_HORSE_ADD_EXP, feed);
   server.on(CG_HORSE_STARUP, addStar);
   takenOffHero().add(&server, [](Session& player, i32 kind, i32 id) {
-    constexpr i32 HORSE = 2;
-    if (kind != HORSE || !owned(player, id)) return;
+    if (kind != HeroCompanion::HORSE || !owned(player, id)) return;
     unseat(player, *owned(player, id));
     sendHorses(player, {id});
   });

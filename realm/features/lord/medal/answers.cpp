@@ -14,7 +14,7 @@ namespace {
 using namespace AchievementCGMessage;
 using namespace AchievementGCMessage;
 
-constexpr i32 MOST_BOXES = 20, READY = 1, TAKEN = 2;
+constexpr i32 MOST_BOXES = 20;
 const List<AchievementAimLevelData> LEVELS = {{.achievement = 100, .box = 1},
                                               {.achievement = 200, .box = 2},
                                               {.achievement = 400, .box = 3},
@@ -32,7 +32,7 @@ constexpr Rival RIVALS[] = {{"Mengde | 孟德", 1100},  {"Zhongmou | 仲谋", 94
 struct Medals {
   i32 day = 0, earned = 0, boxes = 0;  // boxes: not opened yet
   std::size_t reached = 0;             // number of levels reached
-  i32 rankYesterday = 12, rankReward = READY;
+  i32 rankYesterday = 12, rankReward = RewardState::CLAIMABLE;
   std::set<i32> extrasTaken;
 
   i32 rank() const {
@@ -71,8 +71,9 @@ Of<GC_ACHIEVEMENT_PANEL_UPDATE> stateOf(Session& player) {
                                         .rankBonusStat = medals.rankReward,
                                         .nextRewardTime = secondsUntil(player, medals.day + 1)};
   for (i32 threshold : {LEVELS[1].achievement, LEVELS[3].achievement})
-    state.extraBoxStat.push_back(
-        {threshold, medals.extrasTaken.contains(threshold) ? TAKEN : medals.earned >= threshold});
+    state.extraBoxStat.push_back({threshold, medals.extrasTaken.contains(threshold)
+                                                 ? RewardState::CLAIMED
+                                                 : medals.earned >= threshold});
   return state;
 }
 
@@ -133,7 +134,8 @@ ANSWERS {
   });
   server.on(CG_ACHIEVEMENT_RANK_REWARDS, [](Session& player) {
     Medals& medals = medalsOf(player);
-    if (std::exchange(medals.rankReward, TAKEN) == READY) give(player, rewardOf(medals.rankYesterday));
+    if (std::exchange(medals.rankReward, RewardState::CLAIMED) == RewardState::CLAIMABLE)
+      give(player, rewardOf(medals.rankYesterday));
     player.send(GC_ACHIEVEMENT_PANEL_UPDATE, stateOf(player));
   });
   // No request selects a single box, so the player receives all of them.
@@ -152,7 +154,7 @@ ANSWERS {
          .rarity = 4,
          .bonusInfos = {{CapitalType::STEEL, 3000}}}};
     for (const auto& extra : stateOf(player).extraBoxStat) {
-      if (extra.status != READY) continue;
+      if (extra.status != RewardState::CLAIMABLE) continue;
       medalsOf(player).extrasTaken.insert(extra.achievement);
       for (const auto& box : boxes) give(player, box.bonusInfos);
     }

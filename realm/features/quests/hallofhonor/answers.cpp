@@ -115,7 +115,7 @@ const HonorChipData& offerOf(const List<i32>& parameters) {
 const Waiting honours{GameFuncType::QUICK_HONOR_OF_HONOR, [](Session& player) {
                         i32 ready = TASKS.readyCount(player);
                         for (i32 id = 1; id <= std::ssize(THRESHOLDS); ++id)
-                          ready += chestOf(player, id).state == 1;
+                          ready += chestOf(player, id).state == RewardState::CLAIMABLE;
                         return ready;
                       }};
 
@@ -133,7 +133,8 @@ ANSWERS {
                 {.honorIntegralList = chestOf(player, id), .bonuses = contentOf(std::clamp(id, 1, 4))});
   });
   server.on(CG_HONOR_INTEGRAL_BOX_REWARD, [](Session& player, i32 id) {
-    if (chestOf(player, id).state == 1) claimOnce(player, "honorChest", id, contentOf(id));
+    if (chestOf(player, id).state == RewardState::CLAIMABLE)
+      claimOnce(player, "honorChest", id, contentOf(id));
     sendTasks(player);
   });
   server.on(CG_HONOR_HALL_SHOP_PANEL, sendShop);

@@ -11,8 +11,8 @@ namespace {
 
 using namespace PeoplesentimentCGMessage;
 using namespace PeoplesentimentGCMessage;
+using namespace SentimentReward;
 
-constexpr i32 TIMED = 2, NEEDS_HELP = 0, THANKS_WAIT = 1, HAS_THANKED = 2;
 const BonusInfoData COST{CapitalType::FOOD, 20'000};
 
 List<BonusInfoData> thanks() {
@@ -22,15 +22,15 @@ List<BonusInfoData> thanks() {
 i32 cityInNeed(Session& player) { return citiesFromCapital(player).at(1); }
 struct Need {
   Period hour{3600};
-  i32 state = NEEDS_HELP;
+  i32 state = REWARD_STATE_NO_REWARD;
 };
 Need& needOf(Session& player) { return kept<Need>(player, "peopleInNeed"); }
 i32 stateOf(Session& player) { return needOf(player).state; }
 
 void tellMarker(Session& player) {
-  if (stateOf(player) != HAS_THANKED)
+  if (stateOf(player) != REWARD_STATE_RECIEVED)
     player.send(WorldGCMessage::GC_PEOPLE_SENTIMENT_CITY_STATE,
-                {.events = {{.eventType = TIMED,
+                {.events = {{.eventType = SentimentEvent::TIMED,
                              .cityId = cityInNeed(player),
                              .countDown = needOf(player).hour.left(player),
                              .rewardState = stateOf(player)}}});
@@ -38,12 +38,12 @@ void tellMarker(Session& player) {
 
 void askAgain(Session& player) {
   if (!needOf(player).hour.isNew(player)) return;
-  if (stateOf(player) == HAS_THANKED) needOf(player).state = NEEDS_HELP;
+  if (stateOf(player) == REWARD_STATE_RECIEVED) needOf(player).state = REWARD_STATE_NO_REWARD;
   tellMarker(player);
 }
 
 void showRewards(Session& player) {
-  const char* words = stateOf(player) == NEEDS_HELP
+  const char* words = stateOf(player) == REWARD_STATE_NO_REWARD
                           ? "The people of {0} wait for a hero to bring help. | {0}的百姓盼望武将前来相助。"
                           : "The people of {0} thank their lord. | {0}的百姓感念主公恩德。";
   player.send(GC_PEOPLE_SENTIMENT_REWARD_PANEL,
@@ -54,7 +54,7 @@ void showRewards(Session& player) {
 }
 
 void showTask(Session& player) {
-  if (stateOf(player) != NEEDS_HELP) return showRewards(player);
+  if (stateOf(player) != REWARD_STATE_NO_REWARD) return showRewards(player);
   player.send(GC_PEOPLE_SENTIMENT_TASK_PANEL,
               {.cityId = cityInNeed(player),
                .name = say(player, "The river has flooded | 河水泛滥"),
@@ -67,9 +67,10 @@ void showTask(Session& player) {
 }
 
 void help(Session& player, const BonusInfoData& cost) {
-  if (stateOf(player) != NEEDS_HELP) return tell(player, "Nobody asks for help now. | 目前无人求助。");
+  if (stateOf(player) != REWARD_STATE_NO_REWARD)
+    return tell(player, "Nobody asks for help now. | 目前无人求助。");
   if (!take(player, {cost})) return;
-  needOf(player).state = THANKS_WAIT;
+  needOf(player).state = REWARD_STATE_CAN_RECIEVE;
   player.send(GC_PEOPLESENTIMENT_DONATE,
               {.message = say(player, "The people are fed. | 百姓已得赈济。"), .cityId = cityInNeed(player)});
   reportDeed(player, Deed::SettleEvent);
@@ -86,8 +87,8 @@ ANSWERS {
   server.on(CG_PEOPLESENTIMENT_DONATE, [](Session& player) { help(player, COST); });
   server.on(CG_PEOPLE_SENTIMENT_USE_ITEM, [](Session& player) { help(player, itemBonus(ItemId::PETITION)); });
   server.on(CG_PEOPLE_SENTIMENT_REWARD, [](Session& player) {
-    if (stateOf(player) != THANKS_WAIT) return;
-    needOf(player).state = HAS_THANKED;
+    if (stateOf(player) != REWARD_STATE_CAN_RECIEVE) return;
+    needOf(player).state = REWARD_STATE_RECIEVED;
     give(player, thanks());
     player.send(GC_PEOPLE_SENTIMENT_EVENT_HAVE_DONE, {.cityId = cityInNeed(player)});
   });

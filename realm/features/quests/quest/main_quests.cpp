@@ -18,7 +18,6 @@ using namespace QuestCGMessage;
 using namespace QuestGCMessage;
 using enum Deed;
 
-constexpr i16 MAIN_QUESTS = 1;
 constexpr i32 GOLD = CapitalType::GOLD, SILVER = CapitalType::SILVER, WOOD = CapitalType::WOOD,
               STEEL = CapitalType::STEEL, FOOD = CapitalType::FOOD, EXPERIENCE = CapitalType::EXP;
 
@@ -121,9 +120,10 @@ void sendQuests(Session& player, i16 type) {
                          .guideParameters = roadOf(player, task)};
   });
   std::erase_if(quests, [&](const auto& quest) {
-    return type != MAIN_QUESTS || isClaimed(player, QUESTS.kind, quest.questID);
+    return type != QuestType::MAIN_QUESTS || isClaimed(player, QUESTS.kind, quest.questID);
   });
-  if (auto lesson = lessonOf(player); lesson && type == MAIN_QUESTS) quests.insert(quests.begin(), *lesson);
+  if (auto lesson = lessonOf(player); lesson && type == QuestType::MAIN_QUESTS)
+    quests.insert(quests.begin(), *lesson);
   player.send(GC_QUEST_LIST, {.questType = type, .quests = quests});
 }
 
@@ -147,7 +147,7 @@ void tellProgress(Session& player) {
   const Task task = QUESTS.task(player, id);
   const Text state = std::to_string(task.done(player)) + " " + roadOf(player, task).back();
   const Value before = std::exchange(player.role().features["questProgress"], state);
-  if (!before.isNone() && before.toText() != state) sendQuests(player, MAIN_QUESTS);
+  if (!before.isNone() && before.toText() != state) sendQuests(player, QuestType::MAIN_QUESTS);
 }
 
 struct Visit {
@@ -163,7 +163,7 @@ ANSWERS {
   server.on(CG_REQUEST_QUEST_LIST, sendQuests);
   server.on(CG_RECEIVE_QUEST_BONUS, [](Session& player, i32 id) {
     if (rewardLesson(player, id) || QUESTS.claim(player, id)) player.send(GC_QUEST_BONUS_RECEIVE_SUCCESS, {});
-    sendQuests(player, MAIN_QUESTS);
+    sendQuests(player, QuestType::MAIN_QUESTS);
   });
   deedReported().add(&server, [&server](Session& player) {
     if (server.sessionOf(player.role()) != &player) return;

@@ -13,18 +13,18 @@ namespace {
 
 using namespace RandomeventCGMessage;
 using namespace RandomeventGCMessage;
+using namespace EventType;
 constexpr i16 GOLD = CapitalType::GOLD, SILVER = CapitalType::SILVER, WOOD = CapitalType::WOOD,
               FOOD = CapitalType::FOOD;
 
 constexpr i32 SECONDS = 1800;
 
-enum Kind { CHOICE = 1, DONATION, AWARD, BATTLE };
 struct Share {
   const char* text = nullptr;
   BonusInfoData bonus;
 };
 struct Happening {
-  Kind kind;
+  i32 kind;
   i32 icon;
   const char* name = nullptr;
   Share first, second;

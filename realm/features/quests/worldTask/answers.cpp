@@ -12,8 +12,8 @@ namespace realm {
 namespace {
 
 using namespace WorldmissionCGMessage;
+using namespace WorldMissionState;
 
-constexpr i32 LOCKED = 0, IN_PROGRESS = 1, CLAIMABLE = 2, CLAIMED = 3;
 const char* const NAMES[] = {"A firm seat | 固守根基", "Across the border | 初露锋芒",
                              "The heartland | 逐鹿中原", "All under heaven | 问鼎天下"};
 constexpr i32 MISSIONS = std::size(NAMES);
@@ -38,8 +38,10 @@ List<WmGoalCityMsgModelData> goalsOf(Session& player, i32 mission) {
 i32 stateOf(Session& player, i32 mission) {
   if (isClaimed(player, "worldMission", mission)) return CLAIMED;
   if (mission > 1 && stateOf(player, mission - 1) < CLAIMABLE) return LOCKED;
-  return std::ranges::count(goalsOf(player, mission), 0, &WmGoalCityMsgModelData::state) == 0 ? CLAIMABLE
-                                                                                              : IN_PROGRESS;
+  return std::ranges::count(goalsOf(player, mission), GoalCityState::NOT_HELD,
+                            &WmGoalCityMsgModelData::state) == 0
+             ? CLAIMABLE
+             : IN_PROGRESS;
 }
 
 List<BonusInfoData> rewardsOf(i32 mission) {

@@ -31,8 +31,12 @@ void sendPanel(Session& player) {
                .dailyRechargeTarget = TARGET,
                .rewardInfos = tiers.rows<AccumulateRechargeRewardInfoMsgData>(
                    player, [=](i32 day, i32 state, auto rewards) {
-                     return AccumulateRechargeRewardInfoMsgData{
-                         day, {}, rewards, state == 0 && isDoneForToday ? 4 : state + 1};
+                     return AccumulateRechargeRewardInfoMsgData{day,
+                                                                {},
+                                                                rewards,
+                                                                state == RewardState::AHEAD && isDoneForToday
+                                                                    ? RechargeRewardState::DONE_FOR_TODAY
+                                                                    : state + 1};
                    })});
 }
 

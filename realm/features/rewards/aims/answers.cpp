@@ -24,7 +24,7 @@ const Ladder levels{{"aimLevels", 8,
 
 List<AimInfoData> aimsOf(Session& player, const Ladder& ladder, i32 apart) {
   return ladder.rows<AimInfoData>(player, [=](i32 id, i32 state, const List<BonusInfoData>& rewards) {
-    AimInfoData aim{.id = id, .getPrize = state == 2, .target = id * apart};
+    AimInfoData aim{.id = id, .getPrize = state == RewardState::CLAIMED, .target = id * apart};
     for (const BonusInfoData& reward : rewards) {
       const Text icon = reward.extraInfo["icon"].toText();
       aim.rewards.push_back({.prizeType = icon.empty() ? 1 : 2,

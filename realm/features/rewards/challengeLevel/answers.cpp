@@ -38,10 +38,11 @@ void sendPanel(Session& player, i32 panelId) {
     const BonusInfoData& reward = rewards.front();
     const Text icon = reward.extraInfo["icon"].toText();
     const RewardBriefData brief =
-        icon.empty() ? RewardBriefData{.rewardType = 1,
-                                       .currencyType = static_cast<i8>(reward.bonusType),
-                                       .value = reward.bonusValue}
-                     : RewardBriefData{.rewardType = 2, .iconId = icon, .value = reward.bonusValue};
+        icon.empty()
+            ? RewardBriefData{.rewardType = PrizeType::TYPE_MATERIAL,
+                              .currencyType = static_cast<i8>(reward.bonusType),
+                              .value = reward.bonusValue}
+            : RewardBriefData{.rewardType = PrizeType::TYPE_ITEM, .iconId = icon, .value = reward.bonusValue};
     return ChallengeRewardInfoData{.state = static_cast<i8>(state + 1),
                                    .rewardReason = id,
                                    .index = step,

@@ -36,7 +36,7 @@ constexpr const char* RULES =
     "每充值100金币可得一个宝箱，宝箱累计达标再送金币红包。";
 
 void sendPanel(Session& player) {
-  player.send(IntentionGCMessage::GC_GOLD_BOX_INTENTION, {.statType = 1,
+  player.send(IntentionGCMessage::GC_GOLD_BOX_INTENTION, {.statType = StatType::RECHARGED,
                                                           .currNum = counted(player),
                                                           .leftTime = Activity::secondsLeft(player),
                                                           .desc = say(player, RULES),
@@ -60,9 +60,9 @@ ANSWERS {
   });
   server.on(IntentionCGMessage::CG_GOLD_BOX_RANDOM, [](Session& player, i8 kind) {
     Opened& opened = openedBy(player);
-    if (kind == 1 && boxesHeld(player) > 0) {
+    if (kind == GoldBoxKind::BOX && boxesHeld(player) > 0) {
       reward(player, {plainPrize(++opened.boxes)});
-    } else if (kind == 2 && redBagsHeld(player) > 0) {
+    } else if (kind == GoldBoxKind::RED_BAG && redBagsHeld(player) > 0) {
       ++opened.redBags;
       reward(player, {{CapitalType::GOLD, 18}});
     }

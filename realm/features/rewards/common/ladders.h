@@ -24,7 +24,7 @@ struct Ladder {
   explicit Ladder(Rules rules);
   static const List<const Ladder*>& named();
 
-  i32 state(Session& player, i32 step) const;  // 0 not reached, 1 claimable, 2 claimed
+  i32 state(Session& player, i32 step) const;  // RewardState
   bool claim(Session& player, i32 step) const;
   List<i32> waiting(Session& player) const;
   void claimAll(Session& player) const;

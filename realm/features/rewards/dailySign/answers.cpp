@@ -52,8 +52,8 @@ void sendPanel(Session& player) {
   List<NewSignDayInfoMsgData> days;
   for (i32 day = 1; day <= DAYS; ++day)
     days.push_back({.dayId = day,
-                    .state = calendar.signedDays.contains(day) ? 2
-                             : day == calendar.today           ? 1
+                    .state = calendar.signedDays.contains(day) ? SignState::SIGNED
+                             : day == calendar.today           ? SignState::CAN_SIGN
                                                                : 0,
                     .dayReward = {day % 7 ? plainPrize(day) : richPrize(day)}});
   const auto describe = [&](i32 box, i32 state, auto rewards) {

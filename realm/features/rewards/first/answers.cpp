@@ -18,20 +18,24 @@ const Ladder first{
 
 void sendPanel(Session& player) {
   const ItemTemplate& chest = itemTemplate(ItemId::MASTER_CHEST);
-  player.send(
-      EngageGCMessage::GC_FIRST_CHARGE_PANEL,
-      {.state = first.state(player, 1) + 1,
-       .title = say(player, "Any amount will do | 充值任意金额"),
-       .content = say(player,
-                      "Lady Sun joins you with your first recharge, and she does not come alone. | "
-                      "首次充值，弓腰姬即携厚礼来投。"),
-       .prizes = {{.prizeType = 3,
-                   .iconId = std::to_string(HERO),
-                   .amount = 1,
-                   .name = say(player, "Lady Sun | 孙尚香")},
-                  {.prizeType = 2, .iconId = chest.icon, .amount = 1, .name = say(player, chest.name)},
-                  {.prizeType = 1, .iconId = std::to_string(CapitalType::SILVER), .amount = SILVER},
-                  {.prizeType = -1}}});
+  player.send(EngageGCMessage::GC_FIRST_CHARGE_PANEL,
+              {.state = first.state(player, 1) + 1,
+               .title = say(player, "Any amount will do | 充值任意金额"),
+               .content = say(player,
+                              "Lady Sun joins you with your first recharge, and she does not come alone. | "
+                              "首次充值，弓腰姬即携厚礼来投。"),
+               .prizes = {{.prizeType = PrizeType::TYPE_HERO,
+                           .iconId = std::to_string(HERO),
+                           .amount = 1,
+                           .name = say(player, "Lady Sun | 孙尚香")},
+                          {.prizeType = PrizeType::TYPE_ITEM,
+                           .iconId = chest.icon,
+                           .amount = 1,
+                           .name = say(player, chest.name)},
+                          {.prizeType = PrizeType::TYPE_MATERIAL,
+                           .iconId = std::to_string(CapitalType::SILVER),
+                           .amount = SILVER},
+                          {.prizeType = PrizeType::TYPE_DOUBLE}}});
 }
 
 const Waiting gift{GameFuncType::FIRST_VERY, readyIn({&first})};

@@ -40,7 +40,8 @@ struct Goal {
 bool hasWaiting(Session& player, i32 period) {
   for (i32 step = 1; step <= STEPS; ++step)
     for (i32 place = 1; place <= GOALS; ++place)
-      if (const Goal goal{period, step, place}; goal.exists() && goal.state(player) == 1) return true;
+      if (const Goal goal{period, step, place}; goal.exists() && goal.state(player) == RewardState::CLAIMABLE)
+        return true;
   return false;
 }
 
@@ -78,7 +79,7 @@ ANSWERS {
   server.on(ImperialwayCGMessage::CG_IMPERIAL_WAY_REWARD, [](Session& player, i32 id) {
     const Goal goal{id / 100, id / 10 % 10, id % 10};
     if (!goal.exists()) return;
-    if (goal.state(player) == 1)
+    if (goal.state(player) == RewardState::CLAIMABLE)
       claimOnce(player, "imperialWay", id, goal.task().rewards);
     else
       refuseClaim(player);

@@ -9,8 +9,9 @@ namespace realm {
 namespace {
 
 using namespace ContinuousbonusCGMessage;
+using namespace ContinuousTrack;
 
-constexpr i32 DAYS = 10, PRICE = 300, ELITE = 1, SUPER = 2;
+constexpr i32 DAYS = 10, PRICE = 300;
 constexpr i32 SALE = 2, CLAIMS = 11;  // days of the player on which the sale and the claims end
 
 bool& isActivated(Session& player) { return kept<std::array<bool, 1>>(player, "keepLogin")[0]; }
@@ -37,7 +38,9 @@ void sendPanel(Session& player) {
                .loginDay = loginDays(player),
                .currentDiamond = static_cast<i32>(currencyOf(player, PREMIUM_DIAMOND)),
                .diamondCost = PRICE,
-               .activationState = isActive ? 2 : saleLeft > 0,
+               .activationState = isActive       ? BonusActivation::ACTIVATED
+                                  : saleLeft > 0 ? BonusActivation::ON_OFFER
+                                                 : BonusActivation::MISSED,
                .eliteReward = track(elite, ELITE),
                .superReward = track(paid, SUPER),
                .prizeTime = claimsLeft > 0,

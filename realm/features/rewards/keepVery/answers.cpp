@@ -54,7 +54,7 @@ ANSWERS {
     if (!(isWhole ? wholeRun.claim(player, 1) : days.claim(player, day))) return refuseClaim(player);
     if (isWhole) awardHero(player, HERO);
     player.send(GC_CR_BONUS_INFO,
-                {.state = 3,
+                {.state = RewardStateFrom1::CLAIMED,
                  .bonus = isWhole ? BonusInfoData{game::Goods::HERO, 1, general(player)} : richPrize(day),
                  .dayIndex = day});
   });

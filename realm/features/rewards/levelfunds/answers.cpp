@@ -26,7 +26,7 @@ const Ladder gears{
 void sendPanel(Session& player) {
   player.send(
       GradefundGCMessage::GC_GET_GRADE_FUND_PANEL,
-      {.state = isBought(player) ? 2 : 1,
+      {.state = isBought(player) ? FundState::BOUGHT : FundState::ON_SALE,
        .diamonds = static_cast<i32>(currencyOf(player, PREMIUM_DIAMOND)),
        .leftTime = isBought(player) ? 0 : Activity::secondsLeft(player),
        .level = levelOf(player),

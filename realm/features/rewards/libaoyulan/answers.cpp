@@ -9,8 +9,7 @@ namespace {
 
 using namespace VipCGMessage;
 using namespace VipGCMessage;
-
-constexpr i32 HERO = 1, SKIN = 2;
+using namespace VipRewardType;
 
 struct Exclusive {
   i32 vipLevel, type, heroID;
@@ -59,7 +58,7 @@ void tellWaiting(Session& player) {
   if (!player.isInGame()) return;
   i32 level = 0;
   for (const Exclusive& reward : EXCLUSIVES)
-    if (level == 0 && stateOf(player, reward.vipLevel) == 1) level = reward.vipLevel;
+    if (level == 0 && stateOf(player, reward.vipLevel) == RewardState::CLAIMABLE) level = reward.vipLevel;
   if (std::exchange(toldLevel(player), level) != level)
     player.send(GC_VIP_REWARD_CAN_RECEIVE_TIP, {.vipRewardState = level > 0, .vipLevelCanReward = level});
 }
@@ -72,7 +71,7 @@ ANSWERS {
   server.on(CG_CHONGZHI_EXTRA_PANEL, sendPanel);
   server.on(CG_CHONGZHI_EXTRA_ICON, sendIcon);
   server.on(CG_CHONGZHI_EXTRA_REQ_REWARD, [](Session& player, i32 vipLevel) {
-    if (const Exclusive reward = exclusiveOf(vipLevel); stateOf(player, vipLevel) == 1) {
+    if (const Exclusive reward = exclusiveOf(vipLevel); stateOf(player, vipLevel) == RewardState::CLAIMABLE) {
       const bool isNew = reward.type == SKIN
                              ? giveLook(player, reward.heroID)
                              : !std::ranges::count(player.role().heroes, reward.heroID, &Hero::heroID);

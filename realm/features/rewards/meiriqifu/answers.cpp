@@ -7,6 +7,7 @@ namespace realm {
 namespace {
 
 using namespace BlessCGMessage;
+using namespace PrayState;
 
 constexpr i32 PICKS = 2, CYCLE = 7;
 constexpr i32 WAIT = 60;  // seconds until the prayer is answered
@@ -15,16 +16,15 @@ const List<BonusInfoData> OFFER{{CapitalType::GOLD, 30},
                                 {CapitalType::FOOD, 12'000},
                                 {CapitalType::WOOD, 12'000}};
 
-enum State { MAY_PRAY = 1, WAITING, ANSWERED };
 struct Prayer {
   i32 days = CYCLE - 1;
   i32 day = 0;      // the player's day of the last prayer
   List<i32> picks;  // indexes in OFFER
   Wait answer;
   bool isClaimed = false;
-  State told = MAY_PRAY;
+  i32 told = MAY_PRAY;
 
-  State state(Session& player) const {
+  i32 state(Session& player) const {
     return picks.empty() ? MAY_PRAY : isClaimed || !answer.isOver(player) ? WAITING : ANSWERED;
   }
 };

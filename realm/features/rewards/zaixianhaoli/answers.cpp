@@ -12,7 +12,7 @@ using namespace OlgiftCGMessage;
 using namespace OlgiftGCMessage;
 
 constexpr i32 WAITS[] = {60, 300, 900};  // seconds before each gift
-constexpr i32 GIFTS = std::ssize(WAITS), FINISHED = 3, WITH_EXTRA = 1;
+constexpr i32 GIFTS = std::ssize(WAITS), WITH_EXTRA = 1;
 
 struct OnlineGift {
   i32 taken = 0;
@@ -48,7 +48,7 @@ void sendPanel(Session& player) {
                .bonuses = rewardsOf(gift.taken),
                .extraReward = extraRewards(),
                .countDown = gift.secondsLeft(),
-               .state = gift.taken == GIFTS ? FINISHED : 1,
+               .state = gift.taken == GIFTS ? OnlineGiftState::FINISHED : 1,
                .extraRewardState = gift.taken == WITH_EXTRA});
 }
 
@@ -71,7 +71,7 @@ ANSWERS {
     give(player, rewardsOf(gift.taken));
     gift.isExtraOffered = gift.taken++ == WITH_EXTRA;
     if (gift.taken == GIFTS) {
-      player.send(GC_OLGIFT_LAST_CLOSE_PANEL, {.state = FINISHED});
+      player.send(GC_OLGIFT_LAST_CLOSE_PANEL, {.state = OnlineGiftState::FINISHED});
       return closeForToday(player, GameFuncType::OPEN_ONLINE_GIFT);
     }
     gift.readyAt = Clock::now() + WAITS[gift.taken] * 1000;

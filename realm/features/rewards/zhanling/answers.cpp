@@ -13,9 +13,10 @@ namespace {
 
 using namespace BattletokenCGMessage;
 using namespace BattletokenGCMessage;
+using namespace BattleTokenTrack;
 
 constexpr i32 TOP_LEVEL = 30, PER_LEVEL = 100, PER_TASK = 50, LEVEL_PRICE = 20, SUPREME_PRICE = 280;
-constexpr i32 ELITE = 1, SUPREME = 2, LAST_DAY = 18;
+constexpr i32 LAST_DAY = 18;
 constexpr const char* WITH_DIALOGS = R"({"supportUR":1})";
 
 struct Pass {
@@ -116,11 +117,12 @@ void sendTasks(Session& player) {
                                  .taskState = state,
                                  .bonusInfo = task.rewards};
     });
-    pages.push_back({.week = number,
-                     .weekExperience = PER_TASK * week.claimedCount(player),
-                     .weekExperienceTotal = PER_TASK * static_cast<i32>(tasks.size()),
-                     .haveReward = std::ranges::count(tasks, 1, &BattleTokenTaskData::taskState) > 0,
-                     .battleTokenTaskList = tasks});
+    pages.push_back(
+        {.week = number,
+         .weekExperience = PER_TASK * week.claimedCount(player),
+         .weekExperienceTotal = PER_TASK * static_cast<i32>(tasks.size()),
+         .haveReward = std::ranges::count(tasks, RewardState::CLAIMABLE, &BattleTokenTaskData::taskState) > 0,
+         .battleTokenTaskList = tasks});
   }
   player.send(GC_BATTLE_TOKEN_TASK_PANEL, {.weekTotal = static_cast<i32>(weeks().size()),
                                            .currentWeek = static_cast<i32>(pages.size()),

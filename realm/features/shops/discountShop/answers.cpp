@@ -243,7 +243,7 @@ ANSWERS {
       "Tasks earn points, and points lower all prices. | 完成任务获得积分，积分越高折扣越低。"};
 
   server.on(CG_EXCHANGE_PRODUCT, [](Session& player, i32 kind, i32 id) {
-    const i32 times = kind == 2 ? 10 : 1;
+    const i32 times = kind == ExchangeOption::TEN_TIMES ? 10 : 1;
     const i32 price = BARGAINS.price(player, id, times);
     if (price < 0 || price > tickets(player) || !BARGAINS.handOver(player, id, times)) return;
     const auto sold = bargain(player, id);

@@ -173,8 +173,9 @@ void showGears(Session& player) {
 }
 
 const Waiting diamonds{GameFuncType::OPEN_PREMIUM_DIAMOND, [](Session& player) {
-                         return static_cast<i32>(std::ranges::count_if(
-                             GEARS, [&](i32 gold) { return stateOfGear(player, gold) == 1; }));
+                         return static_cast<i32>(std::ranges::count_if(GEARS, [&](i32 gold) {
+                           return stateOfGear(player, gold) == RewardState::CLAIMABLE;
+                         }));
                        }};
 
 }  // namespace
@@ -230,7 +231,7 @@ ANSWERS {
 
   server.on(EnjoydiamondsCGMessage::CG_GET_ENJOY_DIAMONDS_PANEL, showGears);
   server.on(EnjoydiamondsCGMessage::CG_GET_ENJOY_DIAMONDS_REWARD, [](Session& player, i32 gold) {
-    if (std::ranges::count(GEARS, gold) && stateOfGear(player, gold) == 1) {
+    if (std::ranges::count(GEARS, gold) && stateOfGear(player, gold) == RewardState::CLAIMABLE) {
       diamondsOf(player).claimed.insert(gold);
       giveCurrency(player, CapitalType::DIAMOND, gold / 2);
     }

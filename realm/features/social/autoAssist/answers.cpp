@@ -23,7 +23,6 @@ using namespace AutoofflineCGMessage;
 using namespace AutoofflineGCMessage;
 
 constexpr i64 DAY = 86'400'000, ROUND = 5000, EXCHANGE_EVERY = 60'000;
-constexpr i8 RUNNING = 3, STOPPED = 4;
 constexpr i32 OFFLINE_HOURS = 8, FOOD_FOR_A_CITY = 5000;
 constexpr char TARGETS[] = "assistTargets", OFFLINE_TARGETS[] = "offlineTargets";
 
@@ -145,7 +144,7 @@ void stop(Session& player) {
   Assistant& assistant = assistantOf(player);
   clearTimer(assistant.round);
   if (std::exchange(assistant.attacks, false))
-    player.send(WorldGCMessage::GC_HANGUP_STATE, {.state = STOPPED});
+    player.send(WorldGCMessage::GC_HANGUP_STATE, {.state = HangupState::ASSISTANT_STOPPED});
 }
 
 void end(Session& player) {
@@ -285,7 +284,7 @@ ANSWERS {
   });
   server.on(CG_START_AUTO_ASSIST_HANGUP, [](Session& player, i32 cityId, const List<i32>& heroIDs) {
     if (!assistantOf(player).attacks || !mapOf(player).cities.contains(cityId)) return;
-    player.send(WorldGCMessage::GC_HANGUP_STATE, {.state = RUNNING});
+    player.send(WorldGCMessage::GC_HANGUP_STATE, {.state = HangupState::ASSISTANT_RUNNING});
     attack(player, cityId, heroIDs);
   });
   server.on(CG_AUTO_ASSIST_BLACK_MARKET, [](Session& player, i8 on, i16 costType) {

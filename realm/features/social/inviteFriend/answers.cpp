@@ -13,9 +13,10 @@ namespace realm {
 namespace {
 using namespace FriendCGMessage;
 using namespace FriendGCMessage;
+using namespace InviteGoal;
+using namespace InviteState;
 
 constexpr char HOSTS_CODE[] = "HUANG888";
-constexpr i8 FREE = 1, BOUND = 2, REWARDED = 3, LEVEL = 1, VIP = 2;
 
 struct Invitations {
   i8 state = FREE;
@@ -38,7 +39,7 @@ List<BonusInfoData> bindingReward() {
 List<GoalRewardInfoData> goals(i8 kind) {
   List<GoalRewardInfoData> all;
   for (i32 step = 1; step <= 3; ++step)
-    all.push_back({.level = step * (kind == LEVEL ? 20 : 2),
+    all.push_back({.level = step * (kind == LEVEL_GOAL ? 20 : 2),
                    .bonuses = {{CapitalType::GOLD, 50 * step * kind}, {CapitalType::FOOD, 20'000 * step}},
                    .goal = kind});
   return all;
@@ -66,9 +67,9 @@ List<InviteFriendInfoData> hostOf(Session& player) {
 List<GoalRewardInfoData> earned(Session& player) {
   List<GoalRewardInfoData> rows;
   for (const InviteFriendInfoData& invited : friendsOf(player))
-    for (i8 kind : {LEVEL, VIP})
+    for (i8 kind : {LEVEL_GOAL, VIP_GOAL})
       for (const GoalRewardInfoData& goal : goals(kind))
-        if (goal.level <= (kind == LEVEL ? invited.level : invited.vip) &&
+        if (goal.level <= (kind == LEVEL_GOAL ? invited.level : invited.vip) &&
             !invitationsOf(player).taken.contains({invited.charId, kind, goal.level}))
           rows.emplace_back(goal).charId = invited.charId;
   return rows;
@@ -96,8 +97,8 @@ ANSWERS {
                                         .bindingBonuses = bindingReward(),
                                         .leftTime = secondsToBind(player),
                                         .bindingFriend = hostOf(player),
-                                        .levelBonuses = goals(LEVEL),
-                                        .vipBonuses = goals(VIP),
+                                        .levelBonuses = goals(LEVEL_GOAL),
+                                        .vipBonuses = goals(VIP_GOAL),
                                         .friendMax = 10});
   });
   server.on(CG_FRIEND_INVITE_BINDING, [](Session& player, const Text& code) {

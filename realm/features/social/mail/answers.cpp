@@ -16,7 +16,6 @@ namespace {
 using namespace MailCGMessage;
 using namespace MailGCMessage;
 
-constexpr i32 UNREAD = 1, READ = 2;
 constexpr char HERALDS[] = "The Heralds | 传令官";
 constexpr const char* PEN_FRIENDS[] = {"Old Huang | 老黄",   "Lady Zhen | 甄夫人", "Sun the Quick | 孙快手",
                                        "Master Lu | 鲁大师", "Iron Meng | 铁蒙",   "Little Qiao | 小乔",
@@ -61,7 +60,7 @@ Mail& file(Role& lord, i32 type, const Text& from, const Text& title, const Text
                         .sendName = from,
                         .content = body,
                         .mailType = type,
-                        .mailStatus = UNREAD,
+                        .mailStatus = MailStatus::UNREAD,
                         .createTime = date,
                         .updateTime = Long::of(static_cast<u64>(Clock::now()))},
                        std::move(attachments)});
@@ -106,7 +105,7 @@ Mail* find(Session& player, const Text& uuid) {
 bool takeAttachments(Session& player, Mail& mail) {
   if (mail.attachments.empty() || std::exchange(mail.isTaken, true)) return false;
   give(player, mail.attachments);
-  mail.info.mailStatus = READ;
+  mail.info.mailStatus = MailStatus::READ;
   player.send(GC_MAIL_UPDATE, {.mail = infoOf(mail)});
   return true;
 }
@@ -136,13 +135,13 @@ bool deliver(Realm& realm, Session& player, const Text& to, const Text& title, c
   return true;
 }
 
-const Waiting letters{
-    GameFuncType::OPEN_EMAIL,
-    [](Session& player) {
-      return static_cast<i32>(std::ranges::count_if(
-          mailboxOf(player).mails, [](const Mail& mail) { return mail.info.mailStatus == UNREAD; }));
-    },
-    Waiting::Comes};
+const Waiting letters{GameFuncType::OPEN_EMAIL,
+                      [](Session& player) {
+                        return static_cast<i32>(std::ranges::count_if(
+                            mailboxOf(player).mails,
+                            [](const Mail& mail) { return mail.info.mailStatus == MailStatus::UNREAD; }));
+                      },
+                      Waiting::Comes};
 
 }  // namespace
 
@@ -155,7 +154,8 @@ ANSWERS {
   server.entered.add(&server, [](Session& player) {
     Mailbox& box = mailboxOf(player);
     if (!std::exchange(box.isOpened, true)) fileFirstMails(player);
-    if (std::ranges::any_of(box.mails, [](const Mail& mail) { return mail.info.mailStatus == UNREAD; }))
+    if (std::ranges::any_of(box.mails,
+                            [](const Mail& mail) { return mail.info.mailStatus == MailStatus::UNREAD; }))
       player.send(GC_HAS_NEW_MAIL, {});
   });
   server.on(CG_MAIL_LIST, [](Session& player) {
@@ -165,7 +165,7 @@ ANSWERS {
     player.send(GC_MAIL_LIST, {.mailInfos = infos});
   });
   server.on(CG_READ_MAIL, [](Session& player, const Text& uuid) {
-    if (Mail* mail = find(player, uuid)) mail->info.mailStatus = READ;
+    if (Mail* mail = find(player, uuid)) mail->info.mailStatus = MailStatus::READ;
   });
   server.on(CG_MAIL_BONUS, [](Session& player, const Text& uuid) {
     Mail* mail = find(player, uuid);

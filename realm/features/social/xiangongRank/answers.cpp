@@ -11,7 +11,10 @@
 namespace realm {
 namespace {
 
-constexpr i32 OWN_RANK = 3, RUNNING = 1, REWARDING = 3, CLAIMED = 1, CLAIMABLE = 2;
+using namespace PriorArenaPeriod;
+using namespace PriorArenaReward;
+
+constexpr i32 OWN_RANK = 3;
 
 struct Ranking {
   Phases phases{{5 * 3600, 6 * Period::DAY}};  // the time to claim the rewards, then the next period

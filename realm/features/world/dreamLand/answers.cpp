@@ -17,7 +17,6 @@ using namespace DreamlandCGMessage;
 using namespace DreamlandGCMessage;
 
 constexpr i32 GRADE = 1, START = 1, ATTACKS = 20, REST = 3600, TIERS[] = {2, 5, 8, 12};
-constexpr i32 NOT_YET = 0, READY = 1, TAKEN = 2;
 
 constexpr struct Guard {
   i32 head;
@@ -40,8 +39,8 @@ struct Dream {
   bool holds(i32 cityId) const { return std::ranges::count(held, cityId) > 0; }
   bool hasBox(i32 cityId) const { return std::ranges::count(boxes, cityId) > 0; }
   i32 stateOfTier(i32 cities) const {
-    if (std::ranges::count(claimedTiers, cities) > 0) return TAKEN;
-    return std::ssize(held) >= cities ? READY : NOT_YET;
+    if (std::ranges::count(claimedTiers, cities) > 0) return RewardState::CLAIMED;
+    return std::ssize(held) >= cities ? RewardState::CLAIMABLE : RewardState::AHEAD;
   }
   // A city can be attacked when all its neighbours with lower numbers have been conquered.
   List<PreCityInfoData> before(i32 cityId) const {
@@ -89,8 +88,9 @@ void enter(Session& player) {
                                   .leftNum = dream.attacksLeft,
                                   .maxNum = ATTACKS,
                                   .haveCityNum = static_cast<i32>(dream.held.size()),
-                                  .progressReward = std::ranges::any_of(
-                                      TIERS, [&](i32 tier) { return dream.stateOfTier(tier) == READY; })};
+                                  .progressReward = std::ranges::any_of(TIERS, [&](i32 tier) {
+                                    return dream.stateOfTier(tier) == RewardState::CLAIMABLE;
+                                  })};
   for (const CityData& city : dream.files->cityList) {
     const i8 country = dream.holds(city.id) ? own : i8{BattleType::COUNTRY_YI};
     map.cities.push_back(
@@ -222,7 +222,7 @@ void tellTiers(Session& player) {
 
 void claimTier(Session& player, i32, i32 cities) {
   Dream& dream = dreamOf(player);
-  if (std::ranges::count(TIERS, cities) > 0 && dream.stateOfTier(cities) == READY)
+  if (std::ranges::count(TIERS, cities) > 0 && dream.stateOfTier(cities) == RewardState::CLAIMABLE)
     give(player, rewardOf(dream.claimedTiers.emplace_back(cities)));
   tellTiers(player);
 }

@@ -11,9 +11,10 @@ namespace realm {
 namespace {
 
 using namespace BattleType;
+using namespace HangupState;
+using namespace HangupType;
 
 constexpr i32 DURATION = 1800, DRIVEN = SOLDIER_STATE_AUTO_ATK | SOLDIER_STATE_AUTO_DEF;
-constexpr i8 RUNNING = 1, STOPPED = 2, ATTACK = 1, DEFENCE = 2;
 
 struct Hangup {
   i32 goal = 0;

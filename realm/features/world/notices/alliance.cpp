@@ -7,12 +7,11 @@
 namespace realm {
 
 void announceAlliance(Session& player) {
-  constexpr i8 WEAK_ALLY = 1;
   const i32 own = player.role().info.country, first = attackerOf(own), second = attackerOf(first);
   const Text more = say(player, "Kills bring 50% more experience. | 杀敌经验增加50%");
   player.send(
       WorldGCMessage::GC_ALLIANCE_NOTICE,
-      {.allianceType = WEAK_ALLY,
+      {.allianceType = AllianceType::WEAK_ALLY,
        .weakCountries = {first, second},
        .strongCountries = {own, first},
        .expNotice =
