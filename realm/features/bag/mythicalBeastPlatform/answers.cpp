@@ -52,7 +52,7 @@ void showPlatforms(Session& player) {
                            .icon = GOD_SUIT_ICON + suit,
                            .stars = stars,
                            .maxStars = GOD_SUIT_STARS,
-                           .suitType = 1}};
+                           .suitType = GodMonsterSuit::STARRED}};
     platform.effects = effectsOf(stars);
   }
   player.send(GC_GOD_MONSTER_PANEL, {.openNum = static_cast<i32>(terrace.unlocked.size()),
@@ -71,7 +71,7 @@ void showSuits(Session& player) {
                      .curStarLevel = stars,
                      .maxStarLevel = GOD_SUIT_STARS,
                      .prior = 0,
-                     .suitType = 1,
+                     .suitType = GodMonsterSuit::STARRED,
                      .icon = GOD_SUIT_ICON + suit,
                      .name = say(player, GOD_SUITS[suit]),
                      .baseEffectList = effectsOf(std::max(stars, 1))});

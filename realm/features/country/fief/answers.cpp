@@ -117,7 +117,7 @@ ANSWERS {
                                          {.cityId = homelandOf(player).friendsFief,
                                           .charId = Long::of(1),
                                           .charName = lordName(player, 1),
-                                          .fiefType = 2,
+                                          .fiefType = FiefType::UNDER_WAY,
                                           .country = player.role().info.country,
                                           .countDown = 3600}}});
     tellFlag(player);

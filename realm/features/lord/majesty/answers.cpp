@@ -193,8 +193,11 @@ void listLooks(Session& player) {
   for (i32 id : lordOf(player).skins)
     looks.push_back({.modelType = 1, .id = id, .headIconId = id, .iconId = id, .hasGot = 1});
   for (const Hero& hero : player.role().heroes)
-    looks.push_back(
-        {.modelType = 2, .id = hero.heroID, .headIconId = hero.heroID, .iconId = hero.heroID, .hasGot = 1});
+    looks.push_back({.modelType = LookKind::OF_HERO,
+                     .id = hero.heroID,
+                     .headIconId = hero.heroID,
+                     .iconId = hero.heroID,
+                     .hasGot = 1});
   player.send(GC_MAJESTY_MODEL_LIST, {.models = looks});
 }
 

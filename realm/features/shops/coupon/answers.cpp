@@ -201,7 +201,7 @@ HuolangItemData pedlarsGood(Session& player, i32 place) {
           .currency = CapitalType::GOLD,
           .icon = line.icon(),
           .count = line.count,
-          .shopItemType = 1,
+          .shopItemType = ShopItemType::PRODUCT_TYPE_ITEM,
           .shopItemId = line.templateId,
           .price = line.price,
           .soldOut = !PEDLAR.has(player, place),

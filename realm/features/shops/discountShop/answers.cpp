@@ -117,7 +117,7 @@ void showDiscounts(Session& player) {
   for (i32 id = 0; id < DISCOUNTS.size(); ++id) {
     const Stock& line = DISCOUNTS[id];
     shop.shopInfo.push_back({.id = id,
-                             .prizeType = 2,
+                             .prizeType = PrizeType::TYPE_ITEM,
                              .iconId = line.icon(),
                              .itemName = line.name(),
                              .amount = line.count,
