@@ -3,7 +3,10 @@
 #include <gmock/gmock.h>
 #include <gtest/gtest.h>
 
+#include "engine/core/deed.h"
 #include "engine/text/markup.h"
+#include "framework/net/socket/reply_copy.h"
+#include "framework/net/socket/sent_messages.h"
 
 using namespace framework;
 using testing::ElementsAre;
@@ -84,6 +87,34 @@ TEST(Message, AReplyRaisesItsEventBetweenTheHandlersOfItsFamily) {
   NResponder::add(GC_PROPERTY_CHANGED_NUMBER, &window, [] { changed.push_back(-1); });
   receive(1552, body);
   EXPECT_THAT(changed, ElementsAre(410, 5, 7, -1, -2));
+}
+
+TEST(Message, ACopyOfAReplySendsNoRequestAgain) {
+  Window window;
+  std::vector<bool> copies;
+  NResponder::add(GC_PROPERTY_CHANGED_NUMBER, &window, [&](const Of<GC_PROPERTY_CHANGED_NUMBER>& reply) {
+    copies.push_back(isReplyCopy());
+    for (i32 index : reply.values) CharacterCGMessage::CG_USE_ITEM(1, static_cast<i16>(index), {});
+  });
+  const auto sentFor = [](std::initializer_list<i32> values) {
+    ByteBuffer body;
+    CharacterGCMessage::GC_PROPERTY_CHANGED_NUMBER.encode(body, {.values = values});
+    const i64 before = sentMessages();
+    receive(1552, body);
+    return sentMessages() - before;
+  };
+  EXPECT_EQ(sentFor({4, 4, 5}), 3) << "a reply may ask for the same twice";
+  EXPECT_EQ(sentFor({4, 4, 5}), 0);
+  {
+    const Deed deed;
+    CharacterCGMessage::CG_USE_ITEM(1, 4, {});
+  }
+  EXPECT_EQ(sentFor({4, 4, 5}), 3) << "the player has asked again";
+  EXPECT_EQ(sentFor({4}), 1);
+  EXPECT_EQ(sentFor({4, 4, 5}), 3) << "another reply came between them";
+  forgetOpenRequests();
+  EXPECT_EQ(sentFor({4, 4, 5}), 3) << "a new session";
+  EXPECT_THAT(copies, ElementsAre(false, true, false, false, false, false));
 }
 
 static_assert(TakesExactly<void (*)(i16, const i32&), i16, i32, i8>);

@@ -6,6 +6,7 @@
 #include "engine/core/deed.h"
 #include "framework/net/socket/answers.h"
 #include "framework/net/socket/message_watch.h"
+#include "framework/net/socket/reply_copy.h"
 #include "framework/net/socket/sent_messages.h"
 #include "framework/net/socket/tcp_service.h"
 
@@ -14,6 +15,7 @@ namespace {
 constexpr i64 NEXT_PART = 300;  // milliseconds; the parts of one answer are never further apart
 
 i64 sent = 0;
+u32 latestDeed = 0;  // of the player, with which something was sent
 std::unordered_map<i32, i64>& sendTimes() {
   static auto& times = *new std::unordered_map<i32, i64>;
   return times;
@@ -60,6 +62,51 @@ class Arrival {
   const i32 reply_;
   const i64 lastRequest_;
 };
+
+struct Content {
+  i32 id;
+  std::size_t hash;  // of the body
+  bool operator==(const Content&) const = default;
+};
+
+// The reply that came last, and what its handlers have requested. A server may send a reply several times in
+// a row. A copy is handled like any other reply, but its handlers do not send the same requests again: that
+// could buy, claim or enter a second time.
+struct LastReply {
+  Content content{};
+  i64 time = 0;
+  u32 deed = 0;  // the player's latest deed with a request; a reply after another one answers that
+  std::vector<Content> requested;
+  bool isInHand = false, isCopy = false;
+};
+LastReply& lastReply() {
+  static auto& last = *new LastReply;
+  return last;
+}
+
+class Handling {
+ public:
+  explicit Handling(const Content& reply) {
+    constexpr i64 IN_A_ROW = 100;  // milliseconds
+    LastReply& last = lastReply();
+    last.isCopy = last.content == reply && last.deed == latestDeed && Clock::millis() - last.time < IN_A_ROW;
+    if (!last.isCopy) last.requested.clear();
+    last.content = reply;
+    last.time = Clock::millis();
+    last.deed = latestDeed;
+    last.isInHand = true;
+  }
+  ~Handling() { lastReply().isInHand = false; }
+  Handling(const Handling&) = delete;
+};
+
+bool isRequestedByCopy(const Content& request) {
+  LastReply& last = lastReply();
+  if (!last.isInHand) return false;
+  const bool isKnown = std::ranges::find(last.requested, request) != last.requested.end();
+  if (!isKnown) last.requested.push_back(request);
+  return last.isCopy && isKnown;
+}
 }  // namespace
 
 const std::deque<SentMessage>& openRequests() {
@@ -70,7 +117,12 @@ const std::deque<SentMessage>& openRequests() {
   });
   return requests();
 }
-void forgetOpenRequests() { requests().clear(); }
+bool isReplyCopy() { return lastReply().isInHand && lastReply().isCopy; }
+
+void forgetOpenRequests() {
+  requests().clear();
+  lastReply() = {};
+}
 
 i64 sentMessages() { return sent; }
 bool takeSent(i32 id, i64 within) {
@@ -89,16 +141,19 @@ static std::size_t hashOf(ByteView body) {
 }
 
 void sendMessage(i32 id, wire::Fields fields, const void* const* values) {
-  ++sent;
-  sendTimes()[id] = Clock::millis();
   const ByteView body = write(fields, values);
+  const Content content{id, hashOf(body)};
+  if (isRequestedByCopy(content)) return;
+  ++sent;
+  if (Deed::current() != 0) latestDeed = Deed::current();
+  sendTimes()[id] = Clock::millis();
   constexpr std::size_t MOST_OPEN = 500;
   while (!requests().empty() &&
          (requests().size() == MOST_OPEN || Clock::millis() - requests().front().time > ANSWER_PATIENCE))
     requests().pop_front();
   requests().push_back({.number = sent,
                         .id = id,
-                        .content = hashOf(body),
+                        .content = content.hash,
                         .time = Clock::millis(),
                         .deed = Deed::current(),
                         .reader = Reading::current(),
@@ -162,6 +217,8 @@ void Receiver::registObservers() {
     regist(id, [this, id = id, &entry = entry](ByteReader& body) {
       std::optional<Arrival> arrival;
       if (!entry.answersNothing) arrival.emplace(*this, id);
+      ByteReader whole = body;
+      const Handling handling({id, hashOf(whole.readBytes(whole.bytesAvailable()))});
       const InHand inHand(entry.answersNothing ? nullptr : this);
       entry.receive(id, body);
     });
