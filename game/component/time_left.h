@@ -28,12 +28,16 @@ void countDown(O* owner, const ClockKey& key, i64 seconds, F show) {
   followClock(owner, key, std::move(show));
 }
 
-// Starts a clock for each item of a list, identified by its index. Rows only follow these clocks.
+// Starts a clock for each item of a list, identified by its index, or stops it if no time is left. Rows only
+// follow these clocks.
 //   startClocks(ClockType::CLOCK_COUNTRYGUARD_DONATE, guards.resources, &GuardResourceModelData::countDown);
 template <class T, class F>
 void startClocks(i32 clock, const List<T>& rows, F secondsOf) {
-  for (i64 index = 0; const T& row : rows)
-    TimerManager::addClock({clock, index++}, std::max<i32>(std::invoke(secondsOf, row), 0));
+  for (i64 index = 0; const T& row : rows) {
+    const ClockKey key{clock, index++};
+    const i32 seconds = std::invoke(secondsOf, row);
+    seconds > 0 ? void(TimerManager::addClock(key, seconds)) : TimerManager::stop(key);
+  }
 }
 
 }  // namespace game

@@ -140,8 +140,7 @@ void GameFuncModelLocator::conditionOpen(const bool& flag, bool open, const Valu
   Marks& marks = marks_[&flag];
   if (&flag == &gameActivity && arg.has("count")) {
     const i32 count = arg["count"].toInt();
-    const bool isFewer = count < marks.arg["count"].toInt();  // the player has dealt with some of them
-    hasNewActivity = count >= 1 && (hasNewActivity || !isFewer);
+    hasNewActivity = count >= 1 && (hasNewActivity || count > marks.arg["count"].toInt());
   }
   std::erase_if(marks.menus, [](const MenuEntry& each) { return !each.menu; });
   if (marks.menus.empty()) {

@@ -90,7 +90,8 @@ class CrossArenaRank final : public TabWindow {
       TimerManager::addClock(ClockType::CLOCK_CROSSARENA_RANK, left)
           ->registCallBack(this, &CrossArenaRank::end);
     } else if (NextStage::pause > 0) {
-      setTimeout(whileOpen(), NextStage::pause, &NextStage::ask);
+      clearTimer(asking_);
+      asking_ = setTimeout(whileOpen(), NextStage::pause, &NextStage::ask);
     }
   }
 
@@ -130,6 +131,7 @@ class CrossArenaRank final : public TabWindow {
   }
 
   Closing closing_{};
+  TimerId asking_ = 0;
   bool hasEnded_ = false;
   GList *ranks_ = nullptr, *own_ = nullptr;
   SimpleLabel *rank_ = nullptr, *award_ = nullptr;

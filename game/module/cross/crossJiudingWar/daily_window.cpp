@@ -79,13 +79,15 @@ class CrossJiudingWarDailyMaskWindow final : public TabWindow {
     steps_->show(panel.currAccumulateQuest, steps);
     left_->start(panel.countDown);
     if (panel.countDown != 0) return void(pause_ = 0);
-    setTimeout(whileOpen(), pause_, &CrossJiudingWarDailyMaskWindow::askAgain);
+    clearTimer(asking_);
+    asking_ = setTimeout(whileOpen(), pause_, &CrossJiudingWarDailyMaskWindow::askAgain);
     pause_ = std::clamp<i64>(2 * pause_, 1000, 60'000);
   }
 
   GIcon* minister_ = nullptr;
   Countdown* left_ = nullptr;
   i64 pause_ = 0;  // milliseconds before the next request, while the server has no new tasks yet
+  TimerId asking_ = 0;
   GList* tasks_ = nullptr;
   MilestoneBar* steps_ = nullptr;
 };

@@ -105,8 +105,10 @@ class MuniuWindow final : public TabWindow {
     const bool isEmptied = std::ranges::none_of(
         panel.muNiuInfos, [](const auto& wagon) { return wagon.openState == MuNiuOpenState::CLOSED; });
     const i32 former = std::exchange(curState_, panel.intentionState);
+    if (former == curState_ && isStateDue_) return;  // the panel was sent again
     if (former == GATHERING && hasPaid && curState_ == OPENING) return announceWagons();
-    if (former == OPENING && isEmptied && curState_ == FREE_REWARD)
+    isStateDue_ = former == OPENING && isEmptied && curState_ == FREE_REWARD;
+    if (isStateDue_)
       setTimeout(this, 2000, &MuniuWindow::showState);  // time to show the last load
     else
       showState();
@@ -169,9 +171,13 @@ class MuniuWindow final : public TabWindow {
         TipManager::bubble({texture(critPicture(reward.multiple)), {}});
     });
   }
-  void onClose() override { left_->stop(); }
+  void onClose() override {
+    left_->stop();
+    isStateDue_ = false;
+  }
 
   void showState() {
+    isStateDue_ = false;
     const bool isGathering = curState_ == GATHERING;
     background_->setTexture(texture(isGathering ? "mn_bg2" : "mn_bg"));
     rules_->setVisible(isGathering);
@@ -194,6 +200,7 @@ class MuniuWindow final : public TabWindow {
   }
 
   void announceWagons() {
+    isStateDue_ = true;
     const float width = 940;
     banner_->setVisible(true);
     banner_->setX(-BANNER);
@@ -228,6 +235,7 @@ class MuniuWindow final : public TabWindow {
   Of<GC_MUNIU_PANEL> panel_;
   i32 curState_ = -1;
   bool goldRewardClick_ = false;  // whether the player has paid to open the wagons
+  bool isStateDue_ = false;       // whether curState_ is shown only after an animation or a pause
   GImage* background_ = nullptr;
   SimpleLabel *days_ = nullptr, *rounds_ = nullptr;
   Group *time_ = nullptr, *rules_ = nullptr, *foot_ = nullptr, *action_ = nullptr, *banner_ = nullptr;
