@@ -170,3 +170,9 @@ foreach(area roads ${areas})
   add_test(NAME Peer.${area} COMMAND python3 -B ${CMAKE_SOURCE_DIR}/tests/peer/against.py ${area}/)
   set_tests_properties(Peer.${area} PROPERTIES TIMEOUT ${patience} ENVIRONMENT CLIENT_BUILD=${CMAKE_BINARY_DIR})
 endforeach()
+
+# Some of these cases with a peer that sends each message twice, and with a lost connection and a new login.
+foreach(trouble twice relogin)
+  add_test(NAME Peer.${trouble} COMMAND python3 -B ${CMAKE_SOURCE_DIR}/tests/peer/against.py --${trouble} --sample=1)
+  set_tests_properties(Peer.${trouble} PROPERTIES TIMEOUT ${patience} ENVIRONMENT CLIENT_BUILD=${CMAKE_BINARY_DIR})
+endforeach()

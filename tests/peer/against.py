@@ -2,6 +2,10 @@
 checkout.
 
     against.py [WORD]                                   every case, or those with WORD in AREA/NAME
+    against.py --twice [WORD]                           the same with a peer that sends each message two times in a row
+    against.py --relogin[=SHARE] [WORD]                 the same, but the connection breaks after SHARE (0.5) of a case's
+                                                        commands. The player logs in again, and the case starts anew.
+    against.py --twice|--relogin --sample=SEED           one case in twelve, chosen by SEED
     against.py SCENARIO.json JOURNEY [client option...]  one journey
 
 A case succeeds when the client plays its journey to the end and the peer has logged no problem. The cases of features
@@ -18,12 +22,15 @@ contains options of the client; such a case must log in by itself. `scenario` co
         game.push(message("GC_WISH_WELL_INTENTION"))  # a message without a request
 """
 
+import contextlib
+import inspect
 import json
 import pathlib
+import random
 import sys
 
 import features  # noqa: F401  its cases register themselves
-from bench import CASES, HOME, JOURNEYS, LOGIN, TERMS, Bench, Game, Stuck
+from bench import AGAIN, CASES, HOME, JOURNEYS, LOGIN, TERMS, Bench, Game, Interrupted, Stuck
 from world import OPEN_FUNCTIONS
 
 
@@ -32,7 +39,6 @@ def named(name):
 
 
 ENTER = (JOURNEYS / "enter.drive").read_text(encoding="utf-8")
-AGAIN = 'tap "Confirm"\nwait screen 2\nwait control btn_login_quick\ntap btn_login_quick\n'
 LOST = 'wait text "The connection was lost" 20000\n'
 CLOSED = 'wait text "The server is closed"\n'
 SILENT = 'clock 30100\nwait text "The server does not answer"\ntap "Confirm"\nwait control btn_login_enter'
@@ -84,7 +90,7 @@ ROADS = [  # ways to log in: name, scenario, journey, client options
      FORM.replace("GC_", "CG_") + 'tap input_role_name\ntype "Mine"\ntap btn_role_create\n' + HOME),
     ("silent at the ping", {"silent": ["CG_PING"]}, LOGIN + "wait screen 4 20000\nclock 60000\nwait control are_palace"),
     ("silent at the quests", {"silent": ["CG_REQUEST_QUEST_LIST"]}, LOGIN + HOME + "wait control are_palace"),
-    *[(f"close after {count}", {"close_after": count}, LOGIN + LOST + AGAIN + LOST) for count in (1, 2, 3, 4, 6, 9)],
+    *[(f"close after {count}", {"close_after": count}, LOGIN + LOST + 'tap "Confirm"\n' + AGAIN + LOST) for count in (1, 2, 3, 4, 6, 9)],
 ]
 
 
@@ -109,21 +115,50 @@ def play(name, bench, journey):
 
 
 def road(name, scenario, script, *options):
-    return f"roads/{name}", lambda: Bench(scenario, options), lambda bench: bench.start().do(script)
+    return f"roads/{name}", lambda more: Bench({**more, **scenario}, options), lambda bench: bench.start().do(script)
 
 
 def feature(name, function, scenario):
-    return name, lambda: Game(scenario), lambda game: function(game.enter())
+    return name, lambda more: Game({**more, **scenario}), lambda game: function(game.enter())
+
+
+def interrupted(name, function, scenario, share):
+    """A case whose connection breaks on the way. The player logs in again, and the case starts anew."""
+    def journey(game):
+        game.enter()
+        source = inspect.getsource(function)
+        game.most = max(1, int(share * (source.count("game.") + source.count("\\n"))))  # about that share of its commands
+        with contextlib.suppress(Interrupted):
+            function(game)
+        game.most, game.again = None, True
+        game.peer.answers.clear()
+        game.cut()
+        game.do(AGAIN + HOME)
+        game.looked = len(game.log("frame"))
+        function(game)
+    return name, lambda more: Game({**more, **scenario}), journey
 
 
 def main(arguments):
+    modes = {}
+    while arguments and arguments[0].partition("=")[0] in ("--twice", "--relogin", "--sample"):
+        mode, _, value = arguments.pop(0).partition("=")
+        modes[mode] = value
+    more = {"copies": 2} if "--twice" in modes else {}
     if len(arguments) >= 2:
         scenario, journey = (pathlib.Path(path).read_text(encoding="utf-8") for path in arguments[:2])
         cases = [road(arguments[0], json.loads(scenario), journey, *arguments[2:])]
+    elif "--relogin" in modes:
+        share = float(modes["--relogin"] or 0.5)
+        # Cases with client options log in in their own way.
+        cases = [interrupted(name, *case, share) for name, case in CASES.items() if not case[1]["client"]]
     else:
         cases = [*(road(*case) for case in ROADS), *(feature(name, *case) for name, case in CASES.items())]
-        cases = [case for case in cases if "".join(arguments) in case[0]]
-    held = sum(play(name, bench(), journey) for name, bench, journey in cases)
+    cases = [case for case in cases if len(arguments) > 1 or "".join(arguments) in case[0]]
+    if "--sample" in modes:
+        cases = [case for case in cases if not case[0].startswith("roads/")]  # those take long
+        cases = random.Random(modes["--sample"]).sample(cases, len(cases) // 12)
+    held = sum(play(name, bench(more), journey) for name, bench, journey in cases)
     print(f"{held} of {len(cases)} cases hold")
     return not cases or held < len(cases)
 

@@ -10,12 +10,14 @@ and checks what the client shows and sends.
         game.sent("CG_READ_MAIL", uuid="7")
 """
 
+import contextlib
 import io
 import json
 import os
 import pathlib
 import queue
 import re
+import socket
 import subprocess
 import tempfile
 import threading
@@ -33,8 +35,14 @@ class Stuck(Exception):
     """Raised when the client does not behave as expected."""
 
 
+class Interrupted(Exception):
+    """Raised after the last command of Bench.most."""
+
+
 class Bench:
     """The test peer, a temporary user folder, and a client that is controlled by its driver's commands."""
+
+    most = None  # number of further commands before the case is interrupted
 
     def __init__(self, scenario=(), options=()):
         scenario = dict(scenario)
@@ -84,6 +92,9 @@ class Bench:
         """Runs commands and returns their output. seconds is the limit for each command in real time. With the
         sanitizers it must exceed two minutes, for which the client's clock stops while a reply is missing."""
         commands = [line.strip() for line in script.splitlines() if line.strip() and not line.strip().startswith("#")]
+        if self.most is not None:
+            commands = commands[:self.most]
+            self.most -= len(commands)
         self.tell("\n".join(commands))
         shown = []
         for command in commands:
@@ -100,6 +111,8 @@ class Bench:
                 if line.startswith("failed: "):
                     raise Stuck(f"{command}: {line}")
                 shown.append(line)
+        if self.most == 0:
+            raise Interrupted
         return "\n".join(shown)
 
     def quit(self):
@@ -121,6 +134,7 @@ class Bench:
 TERMS = "wait screen 2 20000\nwait control btn_login_terms\ntap btn_login_terms\n"
 LOGIN = TERMS + "tap btn_login_enter\n"
 HOME = "wait screen 4 20000\nwait message GC_PING 20000\n"
+AGAIN = "wait control btn_login_quick 20000\ntap btn_login_quick\n"  # the login after the first one
 CASES = {}  # area/name -> (function of a Game, scenario)
 
 
@@ -140,6 +154,7 @@ class Game(Bench):
     """A client that shows the home city."""
 
     looked = 0  # number of the client's messages that have been checked
+    again = False  # whether the case has started anew; the client remembers the player's settings
 
     def __init__(self, scenario):
         scenario = dict(scenario)
@@ -153,14 +168,21 @@ class Game(Bench):
             self.do(LOGIN + HOME)
         return self
 
+    def cut(self):
+        """Breaks the connection. The player confirms the client's message about it."""
+        with contextlib.suppress(OSError):  # it may be broken already
+            self.peer.connection.request.shutdown(socket.SHUT_RDWR)
+        self.do('wait text "The connection was lost" 20000\ntap "Confirm"')
+
     def answer(self, request, *frames):
         """Sets the reply to a request: messages, or a function of the request that returns a list of messages."""
         self.peer.answers[request] = frames[0] if frames and callable(frames[0]) else frames
 
-    def push(self, *frames):
-        """Sends messages without a request, and waits until the client has processed them."""
+    def push(self, *frames, copies=None):
+        """Sends messages without a request, and waits until the client has processed them. copies=1 is for messages
+        that may be equal and count each: the client cannot know that one of them is a copy."""
         with self.peer.connection.hearing:  # after the replies to earlier requests
-            self.peer.connection.send([*frames])
+            self.peer.connection.send([*frames], copies)
         self.do("clock 100")
 
     def sent(self, request, **fields):

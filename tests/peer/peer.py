@@ -37,6 +37,7 @@ SCENARIO = {  # all settings with their defaults
     "values": {},  # fields by server message, which override those of world.py
     "write": "frames",  # one write for each message; "joined": one for all replies to a request; "bytes": byte by byte
     "delay": 0,  # seconds before each reply
+    "copies": 1,  # how many times each message is sent, in a row
     "silent": [],  # requests without a reply
     "close_after": 0,  # closes a connection after this number of requests; the last one is still answered
     "refuse_first_port": False,  # LoginPort refuses connections, the next port in LoginPorts works
@@ -411,8 +412,9 @@ class Game(socketserver.StreamRequestHandler):
             self.role = chosen[0]
         return ANSWERS.get(name, ""), {}
 
-    def send(self, frames):
+    def send(self, frames, copies=None):
         time.sleep(self.scenario["delay"])
+        frames = [data for data in frames for _ in range(copies or self.scenario["copies"])]
         if self.scenario["write"] == "joined":
             frames = [b"".join(frames)]
         with self.sending:

@@ -111,6 +111,6 @@ def sweeps(game):
     game.sent("CG_FIGHT_SOUL_MYSTERY_MOP_UP", customsPassId=1)
     for number in range(5):  # here, all of them have the same number
         game.push(message("GC_FIGHT_SOUL_MYSTERY_MOP_UP", layer=4, customsPassId=1, result=int(number != 2), num=1, times=1,
-                          bonusInfos=[reward(71 + number)] if number != 2 else [], canEnd=int(number == 4)))
+                          bonusInfos=[reward(71 + number)] if number != 2 else [], canEnd=int(number == 4)), copies=1)
     game.shows("71", "72", "74", "75")
     game.hides("Waiting")

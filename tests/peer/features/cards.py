@@ -211,7 +211,7 @@ def set_worn(game):
 def tokens(game):
     game.push(message("GC_CARD_HERO_LIST", cardHeros=CARDS), bag(item(2, "Token", 60, templateId=7001, count=9)))
     game.answer("CG_CARD_HERO_PANEL", message("GC_CARD_HERO_PANEL", freeCD=900, advancedGold=20, tenTimesGold=190, freeItemId=7001))
-    game.do('open window 5103\nwait window 5103\ntap "Use prayer tokens"')
+    game.do("open window 5103\nwait window 5103" + ("" if game.again else '\ntap "Use prayer tokens"'))
     game.shows("You have 9", "Prayer tokens: 10")
     game.do('tap "Pray ten times"')
     game.unsent("CG_REQUEST_CONSUME")

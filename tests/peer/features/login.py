@@ -1,8 +1,6 @@
 """The login, including the edition with an account form on the login screen."""
 
-import socket
-
-from bench import HOME, LOGIN, case
+from bench import AGAIN, HOME, LOGIN, case
 from peer import message
 
 TW = ["--set", "Language=zh_TW"]
@@ -79,7 +77,6 @@ def unknown_password(game):
 BIND = 'wait text "Guest"\ntap "Guest"\ntap "Bind now"\n'
 NEWCOMER = 'wait window 2802\ntap input_account\ntype "newcomer"\ntap input_password\ntype "secret1"\ntap input_confirmation\n' \
            'type "secret1"\nwait text "This name is available."\ntap btn_account_send\n'
-QUICK = "wait control btn_login_quick 20000\ntap btn_login_quick\n"
 
 
 def guest(game):
@@ -90,11 +87,6 @@ def guest(game):
     game.start().do("wait screen 2 20000")
 
 
-def cut(game):
-    game.peer.connection.request.shutdown(socket.SHUT_RDWR)
-    game.do('wait text "The connection was lost" 20000\ntap "Confirm"')
-
-
 @case("a guest who binds on the login screen brings his lord along, though the line breaks before", client=["--set", "ShowLog=0"])
 def bound(game):
     guest(game)
@@ -102,9 +94,9 @@ def bound(game):
     game.do(BIND + NEWCOMER + "wait message CG_ROLE_ENTER 20000")
     game.sent("CG_PLAYER_LOGIN", account="quick1", password="quickpass")
     game.unsent("CG_QUICKER_BIND")
-    cut(game)
+    game.cut()
     del game.peer.answers["CG_ROLE_ENTER"]
-    game.do(QUICK + HOME)
+    game.do(AGAIN + HOME)
     game.sent("CG_QUICKER_BIND", quickAccount="quick1", quickPassword="quickpass", account="newcomer", password="secret1")
     game.kill()
     game.start().do('wait screen 2 20000\nwait text "newcomer"\ntap btn_login_enter\n' + HOME)
@@ -118,8 +110,8 @@ def unanswered(game):
     game.do(BIND + NEWCOMER + HOME)
     game.sent("CG_QUICKER_BIND", account="newcomer")
     game.peer.accounts["quick1"] = "unknown now"
-    cut(game)
-    game.do(QUICK + HOME)
+    game.cut()
+    game.do(AGAIN + HOME)
     game.sent("CG_PLAYER_LOGIN", account="quick1")
     game.sent("CG_PLAYER_LOGIN", account="newcomer", password="secret1")
 

@@ -4,7 +4,7 @@ import base64
 import json
 import pathlib
 
-from bench import HOME, Stuck, case
+from bench import AGAIN, HOME, Stuck, case
 from peer import message
 
 INPUTS = pathlib.Path(__file__).resolve().parents[2] / "fuzz/inputs"
@@ -20,7 +20,7 @@ def harmless(game):
     game.kill()
     notice = {"briefTitle": "Notice \uffff", **{f"key {number}": number for number in range(100_000)}}
     game.peer.files["/notices"] = json.dumps([notice]).encode()
-    game.start().do("wait screen 2 20000\nwait control btn_login_quick 20000\ntap btn_login_quick\n" + HOME)
+    game.start().do(AGAIN + HOME)
     game.push(*(message("GC_CHAT_MSG", content=text, fromRoleName=text[:60], fromRoleUUID=7, scope=scope)
                 for text in inputs("text") for scope in (1, 4)))
     game.do('tap 290,680\nclock 1000\ntap 52,25')

@@ -2,7 +2,7 @@
 
 import socket
 
-from bench import HOME, Stuck, case
+from bench import AGAIN, HOME, Stuck, case
 from peer import message
 
 
@@ -62,7 +62,7 @@ def lost(game):
     game.peer.connection.request.shutdown(socket.SHUT_RDWR)
     game.shows("The connection was lost")
     game.hides("VIP 0")
-    game.do('tap "Confirm"\nwait control btn_login_quick\ntap btn_login_quick\n' + HOME)
+    game.do('tap "Confirm"\n' + AGAIN + HOME)
     game.shows("VIP 2")
 
 

@@ -1,8 +1,6 @@
 """Shops and recharge: everything that costs money, orders or materials."""
 
-import socket
-
-from bench import HOME, case
+from bench import AGAIN, HOME, case
 from features.lotteries import from_hub
 from peer import message
 
@@ -217,9 +215,8 @@ def lost_line(game):
     game.answer("CG_WEEKLY_CARD_PANEL", message("GC_WEEKLY_CARD_PANEL", lx={"buyType": 1, "cost": 681}, dc={}))
     game.answer("CG_REQUEST_CONSUME", priced(681))
     pay()
-    game.peer.connection.connection.shutdown(socket.SHUT_RDWR)
-    game.do('wait text "The connection was lost" 20000\ntap "Confirm"\nwait screen 2\nwait control btn_login_quick\n'
-            "tap btn_login_quick\n" + HOME)
+    game.cut()
+    game.do(AGAIN + HOME)
     for request in steps:
         game.unsent(request)
     pay()
