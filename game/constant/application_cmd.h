@@ -226,6 +226,8 @@ inline constexpr Action<> ON_CREATE_ROLE{"ApplicationCMD_ON_CREATE_ROLE"};
 inline constexpr Action<> ON_GAME_ENTER{"ApplicationCMD_ON_GAME_ENTER"};
 inline constexpr Action<> ON_GAMEWORLD_SCREEN_OPEN{"ApplicationCMD_ON_GAMEWORLD_SCREEN_OPEN"};
 inline constexpr Action<> PRODUCTS_REC_SUCC{"ApplicationCMD_PRODUCTS_REC_SUCC"};
+// Raised when the player logs out or changes the server in the settings, before the connection is closed.
+inline constexpr Action<> ON_GAME_LOGOUT{"ApplicationCMD_ON_GAME_LOGOUT"};
 // Raised whenever a session ends, for any reason. All models reset the player's data on this event.
 inline constexpr Action<> SETTING_WINDOW_LOGOUT_GAME{"ApplicationCMD_SETTING_WINDOW_LOGOUT_GAME"};
 inline constexpr Action<Text> YSDK_ON_PLAY2{"ApplicationCMD_YSDK_ON_PLAY2"};
@@ -236,8 +238,8 @@ inline constexpr Action<> PING_START{"pingStart"};
 inline constexpr Action<> PING_STOP{"pingStop"};
 
 // These events are not used yet. Add their parameters with the first use.
-inline constexpr Action<> ON_GAME_LOGOUT{"ApplicationCMD_ON_GAME_LOGOUT"},
-    GC_RELOGIN{"ApplicationCMD_GC_RELOGIN"}, GC_CHAT_MSG_EXTRA{"ApplicationCMD_GC_CHAT_MSG_EXTRA"},
+inline constexpr Action<> GC_RELOGIN{"ApplicationCMD_GC_RELOGIN"},
+    GC_CHAT_MSG_EXTRA{"ApplicationCMD_GC_CHAT_MSG_EXTRA"},
     GC_FAR_ARMY_TOKEN{"ApplicationCMD_GC_FAR_ARMY_TOKEN"},
     GC_CROSS_YUANZHENG_SUCESS{"ApplicationCMD_GC_CROSS_YUANZHENG_SUCESS"},
     GC_CROSS_YUANZHENG_TIPS{"ApplicationCMD_GC_CROSS_YUANZHENG_TIPS"},

@@ -3,6 +3,7 @@
 #include <gmock/gmock.h>
 #include <gtest/gtest.h>
 
+#include "engine/core/clock.h"
 #include "engine/core/deed.h"
 #include "engine/text/markup.h"
 #include "framework/net/socket/reply_copy.h"
@@ -115,6 +116,16 @@ TEST(Message, ACopyOfAReplySendsNoRequestAgain) {
   forgetOpenRequests();
   EXPECT_EQ(sentFor({4, 4, 5}), 3) << "a new session";
   EXPECT_THAT(copies, ElementsAre(false, true, false, false, false, false));
+
+  Clock::useManual();
+  forgetOpenRequests();
+  for (int tap = 0; tap < 2; ++tap) {
+    const Deed deed;
+    CharacterCGMessage::CG_USE_ITEM(1, 9, {});
+  }
+  Clock::advance(200);
+  EXPECT_EQ(sentFor({4}), 1);
+  EXPECT_EQ(sentFor({4}), 1) << "the same was asked twice, so the second answer is no copy";
 }
 
 static_assert(TakesExactly<void (*)(i16, const i32&), i16, i32, i8>);

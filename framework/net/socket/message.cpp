@@ -43,6 +43,13 @@ class Arrival {
   }
   Arrival(const Arrival&) = delete;
 
+  // Whether the player has sent the same request twice, and this is the answer to the second one.
+  bool answersTwin() const {
+    return std::ranges::any_of(requests(), [this](const SentMessage& request) {
+      return request.answered < 0 && answers(request) && hasTwin(request);
+    });
+  }
+
  private:
   bool answers(const SentMessage& request) const {
     const auto own = answersOf().find(reply_);
@@ -86,10 +93,11 @@ LastReply& lastReply() {
 
 class Handling {
  public:
-  explicit Handling(const Content& reply) {
+  Handling(const Content& reply, bool answersTwin) {
     constexpr i64 IN_A_ROW = 100;  // milliseconds
     LastReply& last = lastReply();
-    last.isCopy = last.content == reply && last.deed == latestDeed && Clock::millis() - last.time < IN_A_ROW;
+    last.isCopy = last.content == reply && last.deed == latestDeed && !answersTwin &&
+                  Clock::millis() - last.time < IN_A_ROW;
     if (!last.isCopy) last.requested.clear();
     last.content = reply;
     last.time = Clock::millis();
@@ -218,7 +226,8 @@ void Receiver::registObservers() {
       std::optional<Arrival> arrival;
       if (!entry.answersNothing) arrival.emplace(*this, id);
       ByteReader whole = body;
-      const Handling handling({id, hashOf(whole.readBytes(whole.bytesAvailable()))});
+      const Handling handling({id, hashOf(whole.readBytes(whole.bytesAvailable()))},
+                              arrival && arrival->answersTwin());
       const InHand inHand(entry.answersNothing ? nullptr : this);
       entry.receive(id, body);
     });

@@ -55,7 +55,6 @@ struct TipLook {
 // Messages to the player: tips on touched objects, timed tips, alerts that wait for an answer one after
 // another, and bubbles that rise and disappear. Requests made in the background are shown when the
 // application is active again.
-// when the player is back.
 class TipManager {
  public:
   static void initialize(Stage* stage);

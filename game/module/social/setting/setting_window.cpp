@@ -7,6 +7,7 @@
 #include "game/component/kit.h"
 #include "game/component/managers/alerts.h"
 #include "game/component/managers/window_manager.h"
+#include "game/constant/application_cmd.h"
 #include "game/constant/window_type.h"
 #include "game/model/alert_model_locator.h"
 #include "game/model/game_func_model_locator.h"
@@ -72,6 +73,7 @@ Text privacyAddress() {
 // ---- the account
 
 void changeServerHandler() {
+  NResponder::dispatch(ApplicationCMD::ON_GAME_LOGOUT);
   MessageManager::instance().logout();
   LoginManager::haceCancelCert = false;
   if (TaptapUtils::checkShow()) SDKManager::Unionid.clear();

@@ -16,6 +16,7 @@
 namespace game {
 namespace {
 using namespace ApplicationCMD;
+using namespace DrawPhase;
 using realm::prizeAt;
 
 struct Lotteries : testing::Test, RealmRun {
