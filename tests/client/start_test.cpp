@@ -186,11 +186,11 @@ TEST_F(Start, ThePlayerGetsInWhereNothingCanBeStored) {
   offer(3);
   const File script = home.folder.resolve("script");
   script.writeAll(R"(wait window 7101 60000
+wait text "Your settings cannot be saved"
+tap "Confirm"
 tap "I have read both and agree."
 tap "I agree"
 wait closed 7101
-wait text "Your settings cannot be saved"
-tap "Confirm"
 tap "Change"
 wait window 2812
 quit
