@@ -23,6 +23,7 @@
 #include "game/net/message/dreamland.h"
 #include "game/net/message/dynasty.h"
 #include "game/net/message/fief.h"
+#include "game/net/message/item.h"
 #include "game/net/message/mail.h"
 #include "game/net/message/randomevent.h"
 #include "game/net/message/world.h"
@@ -39,6 +40,8 @@ using namespace CommonGCMessage;
 const framework::Unasked general(GC_SYSTEM_NOTICE, ChatGCMessage::GC_CHAT_MSG,
                                  MailGCMessage::GC_HAS_NEW_MAIL);
 const framework::Answers price(GC_CONSUME_COST, CommonCGMessage::Unchecked::CG_REQUEST_CONSUME);
+const framework::Beginnings payment(CharacterGCMessage::GC_PROPERTY_CHANGED_NUMBER,
+                                    ItemGCMessage::GC_ITEM_UPDATE, ItemGCMessage::GC_REMOVE_ITEM);
 
 using namespace CharacterGCMessage;
 using namespace ActivityGCMessage;

@@ -68,7 +68,9 @@ void HasteWatch::onRequest(realm::Session& session, i32 id, ByteView body) {
   const bool isPaid = gold < std::exchange(gold_, gold);
   const auto isSame = [&](const Answer& answer) {
     const Asked* asked = answer.request < requests_ ? askedFor(answer) : nullptr;
-    return asked && asked->id == id && asked->body == asked_.back().body;
+    // One deed may buy several of a kind.
+    const bool isOneDeed = asked && asked->deed != 0 && asked->deed == asked_.back().deed;
+    return asked && !isOneDeed && asked->id == id && asked->body == asked_.back().body;
   };
   if (isPaid && std::ranges::any_of(answers_, isSame))
     report(Text(messageName(id)) + " was paid for before the first answer was there");

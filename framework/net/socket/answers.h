@@ -28,4 +28,18 @@ class Unasked : Answers {
   }
 };
 
+// Replies with which an answer begins, such as the price that is taken, and which the server also sends by
+// itself. What they answer is on its way until the next part comes, or for a moment if there is none.
+//   const Beginnings payment(GC_PROPERTY_CHANGED_NUMBER);
+class Beginnings {
+ public:
+  template <class... R>
+  explicit Beginnings(const Reply<R>&... replies) {
+    (add(replies.id), ...);
+  }
+
+ private:
+  static void add(i32 reply);
+};
+
 }  // namespace framework

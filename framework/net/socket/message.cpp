@@ -1,5 +1,6 @@
 #include "framework/net/socket/message.h"
 
+#include <set>
 #include <unordered_map>
 
 #include "engine/core/clock.h"
@@ -32,14 +33,27 @@ std::unordered_map<i32, List<i32>>& answersOf() {
   return answers;
 }
 
+std::set<i32>& beginnings() {
+  static auto& replies = *new std::set<i32>;
+  return replies;
+}
+
 // A reply that is being handled. At its end, what was sent before it came has its answer, or a part of it.
 class Arrival {
  public:
   Arrival(const Receiver& family, i32 reply) : family_(family), reply_(reply), lastRequest_(sent) {}
   ~Arrival() {
-    for (SentMessage& request : requests())
-      if (request.answered < 0 && request.number <= lastRequest_ && answers(request) && !hasTwin(request))
+    const bool isBeginning = beginnings().contains(reply_);
+    for (SentMessage& request : requests()) {
+      if (request.number > lastRequest_ || !answers(request)) continue;
+      if (request.answered < 0) {
+        if (hasTwin(request)) continue;
         request.answered = Clock::millis();
+        request.isOnlyBegun = true;
+      }
+      request.lastAnswered = Clock::millis();
+      request.isOnlyBegun &= isBeginning;
+    }
   }
   Arrival(const Arrival&) = delete;
 
@@ -121,7 +135,7 @@ const std::deque<SentMessage>& openRequests() {
   const i64 now = Clock::millis();
   std::erase_if(requests(), [now](const SentMessage& request) {
     return now - request.time > ANSWER_PATIENCE ||
-           (request.answered >= 0 && now - request.answered > NEXT_PART);
+           (request.answered >= 0 && !request.isOnlyBegun && now - request.lastAnswered > NEXT_PART);
   });
   return requests();
 }
@@ -133,6 +147,10 @@ void forgetOpenRequests() {
 }
 
 i64 sentMessages() { return sent; }
+i64 sentBefore(u32 deed) {
+  const auto first = deed == 0 ? requests().end() : std::ranges::find(requests(), deed, &SentMessage::deed);
+  return first == requests().end() ? sent : first->number - 1;
+}
 bool takeSent(i32 id, i64 within) {
   const auto sending = sendTimes().extract(id);
   return sending && Clock::millis() - sending.mapped() <= within;
@@ -170,11 +188,14 @@ void sendMessage(i32 id, wire::Fields fields, const void* const* values) {
 }
 
 void Answers::add(i32 reply, List<i32> requests) { answersOf()[reply] = std::move(requests); }
+void Beginnings::add(i32 reply) { beginnings().insert(reply); }
 
 bool isOnItsWay(i32 id, wire::Fields fields, const void* const* values) {
   const std::size_t content = hashOf(write(fields, values));
-  return std::ranges::any_of(openRequests(), [=](const SentMessage& request) {
-    return request.answered < 0 && request.id == id && request.content == content;
+  return std::ranges::any_of(openRequests(), [=, now = Clock::millis()](const SentMessage& request) {
+    const bool isAwaited =
+        request.answered < 0 || (request.isOnlyBegun && now - request.lastAnswered <= NEXT_PART);
+    return isAwaited && request.id == id && request.content == content;
   });
 }
 

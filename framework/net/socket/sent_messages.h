@@ -9,6 +9,9 @@ class Receiver;
 
 engine::i64 sentMessages();  // number of messages since the start of the program
 
+// The same before this deed of the player: without what has been sent in the course of it.
+engine::i64 sentBefore(engine::u32 deed);
+
 // Returns whether a message with this id was sent within the last so many milliseconds, and forgets that it
 // was: the next call returns false until the message is sent again.
 bool takeSent(engine::i32 id, engine::i64 within);
@@ -25,6 +28,8 @@ struct SentMessage {
   const void* reader = nullptr;      // see Reading; none: the answer may be for anybody
   const Receiver* family = nullptr;  // of its answers
   engine::i64 answered = -1;         // when the first of them has come
+  engine::i64 lastAnswered = -1;     // when the latest part has come
+  bool isOnlyBegun = false;          // there are only such as begin an answer; see Beginnings
 };
 // Those to which answers may still come: an answer may have several parts, which come one after the other.
 const std::deque<SentMessage>& openRequests();

@@ -101,7 +101,8 @@ struct ActivityRewardRow final : TaskRow<ActivityReward> {
       card->claimButton->setLabel(reward.buttonName);
   }
   void claim(const ActivityReward& reward) override {
-    CG_INTENTIONB_REWARD(reward.intentionType, reward.intentionId, reward.rewardId);
+    if (!CG_INTENTIONB_REWARD.isOnItsWay(reward.intentionType, reward.intentionId, reward.rewardId))
+      CG_INTENTIONB_REWARD(reward.intentionType, reward.intentionId, reward.rewardId);
   }
 };
 
