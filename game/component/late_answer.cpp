@@ -27,6 +27,11 @@ std::set<Name>& neverLateReplies() {
   return replies;
 }
 
+// The answer to what he had asked twice does not open again what he has closed since.
+bool wasAskedBefore(const Closing& closing, const SentMessage& request) {
+  return request.number <= closing.closed && !request.reader && request.deed != 0 &&
+         request.deed < closing.deed;
+}
 bool wasAskedIn(const Closing& closing, const SentMessage& request) {
   if (request.number <= closing.opened || request.number > closing.closed) return false;
   return request.reader ? request.reader == closing.view
@@ -35,12 +40,10 @@ bool wasAskedIn(const Closing& closing, const SentMessage& request) {
 
 // What he has asked for since then may be answered, too.
 template <class F>
-bool isAnyLate(F canAnswer) {
+bool isAnyLate(F isBehindIt) {
   const auto& requests = framework::openRequests();
   return std::ranges::any_of(closings(), [&](const Closing& closing) {
-    const auto isBehind = [&](const SentMessage& request) {
-      return wasAskedIn(closing, request) && canAnswer(closing, request);
-    };
+    const auto isBehind = [&](const SentMessage& request) { return isBehindIt(closing, request); };
     const auto isNewer = [&](const SentMessage& request) {
       return request.deed >= closing.deed && !request.reader;
     };
@@ -61,7 +64,9 @@ void noteClosing(const Window& view, i64 requests) {
 bool isLateFor(const Window* view) {
   const framework::Receiver* family = framework::Receiver::inHand();
   return family && isAnyLate([=](const Closing& closing, const SentMessage& request) {
-           return closing.view == view || (!request.reader && family->canAnswer(request));
+           const bool canAnswer = !request.reader && family->canAnswer(request);
+           if (closing.view == view && canAnswer && wasAskedBefore(closing, request)) return true;
+           return wasAskedIn(closing, request) && (closing.view == view || canAnswer);
          });
 }
 
@@ -69,8 +74,9 @@ ReplyOpening neverLate(ReplyOpening opening) { return neverLateReplies().insert(
 bool isNeverLate(Name reply) { return neverLateReplies().contains(reply); }
 
 bool isLate() {
-  return framework::Receiver::inHand() &&
-         isAnyLate([](const Closing&, const SentMessage& request) { return !request.reader; });
+  return framework::Receiver::inHand() && isAnyLate([](const Closing& closing, const SentMessage& request) {
+           return !request.reader && wasAskedIn(closing, request);
+         });
 }
 
 }  // namespace game

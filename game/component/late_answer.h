@@ -6,7 +6,8 @@ namespace game {
 // The player may leave a view while answers to what was asked there are on their way. They do not call him
 // back.
 
-// By the view itself, when it closes; requests: how many had been sent when it opened.
+// By the view itself, when it closes; requests: how many had been sent before the deed that opened it. What
+// has been asked for on the way to a view is asked there.
 void noteClosing(const Window& view, i64 requests);
 
 // Whether the reply in hand can only answer what was asked in a view that he has left since: the view that it

@@ -1,6 +1,7 @@
 #include "game/component/window.h"
 
 #include "engine/controls/control.h"
+#include "engine/core/deed.h"
 #include "engine/display/stage.h"
 #include "framework/logger/log.h"
 #include "framework/net/socket/sent_messages.h"
@@ -36,7 +37,7 @@ void Window::show(Container* container, Value vars, ViewCallback onOpen, ViewCal
     container->addChild(this);
     validate();
     isOpen_ = true;
-    openedAt_ = sentMessages();
+    openedAt_ = sentBefore(Deed::current());
     updateListeners();
     if (effect)
       effect->show(this, [this] { onShown(); });

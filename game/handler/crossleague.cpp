@@ -1,6 +1,7 @@
 #include "game/net/message/crossleague.h"
 
 #include "engine/core/clock.h"
+#include "game/component/late_answer.h"
 #include "game/component/managers/screen_manager.h"
 #include "game/component/managers/window_manager.h"
 #include "game/model/world/world_model_locator.h"
@@ -13,7 +14,7 @@ constexpr i32 MAP = ScreenType::CROSSALLIANCE_SCREEN;
 // Ignores the second reply, because the map sends the request again while it opens.
 void openMap() {
   CrossWorldModelLocator::getInstance().isLeagueWarOver = false;
-  if (ScreenManager::isActiving(MAP)) return;
+  if (ScreenManager::isActiving(MAP) || isLate()) return;
   WindowManager::hideAllWindow();
   ScreenManager::setCurrentScreen(MAP);
 }

@@ -1,5 +1,6 @@
 #include "game/net/message/dynasty.h"
 
+#include "game/component/late_answer.h"
 #include "game/component/managers/screen_manager.h"
 #include "game/model/player_model_locator.h"
 #include "game/model/world/world_model_locator.h"
@@ -25,10 +26,11 @@ void storeMap(const Of<GC_DYNASTY_CITY_UPDATE>& map) {
 
 void enterMap(const Of<GC_DYNASTY_ATTACK_MAP_MODEL_ID>& map) {
   // Reopens the screen if the server sends another map than the visible one.
-  if (map.mapId != dynasty().wangchaoId && ScreenManager::isActiving(ScreenType::WANGCHAO_SCREEN))
+  const bool isThere = ScreenManager::isActiving(ScreenType::WANGCHAO_SCREEN);
+  if (map.mapId != dynasty().wangchaoId && isThere)
     ScreenManager::setCurrentScreen(ScreenType::GAMEWORLD_SCREEN);
   dynasty().wangchaoId = map.mapId;
-  ScreenManager::setCurrentScreen(ScreenType::WANGCHAO_SCREEN);
+  if (isThere || !isLate()) ScreenManager::setCurrentScreen(ScreenType::WANGCHAO_SCREEN);
 }
 
 }  // namespace

@@ -1,5 +1,6 @@
 #include <gtest/gtest.h>
 
+#include "engine/core/deed.h"
 #include "game/constant/application_cmd.h"
 #include "game/constant/window_type.h"
 #include "game/model/chat_model_locator.h"
@@ -9,11 +10,13 @@
 #include "game/net/message/common.h"
 #include "game/net/message/elements.h"
 #include "game/net/message/fief.h"
+#include "game/net/message/herostar.h"
 #include "game/net/message/herozhuosheng.h"
 #include "game/net/message/item.h"
 #include "game/net/message/majesty.h"
 #include "game/net/message/mastery.h"
 #include "game/net/message/official.h"
+#include "game/net/message/tower.h"
 #include "game/net/message/world.h"
 #include "realm/server/belongings.h"
 #include "tests/support/realm_run.h"
@@ -137,6 +140,30 @@ TEST_F(LateAnswers, LookAtTheSenderThoughMoreLinesCome) {
   }
 }
 
+// On the way home he asks for the tower, and goes on to the arena at once.
+TEST_F(LateAnswers, OpenNothingThatWasAskedForOnTheWayToAScreenThatHeHasLeft) {
+  count(HerostarCGMessage::CG_TOUGHEN);
+  const auto go = [&](i32 screen, bool asks) {
+    {
+      const Deed deed;
+      ScreenManager::setCurrentScreen(screen);
+      if (asks) HerostarCGMessage::CG_TOUGHEN();
+    }
+    passUntil([=] { return ScreenManager::isOpen(screen); }, "the screen does not open");
+  };
+  const auto isLetIn = [&] {
+    tell(TowerGCMessage::GC_TOWER_PERMIT, {});
+    pass(1000);
+    return WindowManager::isOpen(WindowType::WINDOW_SHI_LIAN_TA);
+  };
+  go(ScreenType::ARENA_SCREEN, false);
+  go(ScreenType::GAMEWORLD_SCREEN, true);
+  go(ScreenType::ARENA_SCREEN, false);
+  EXPECT_FALSE(isLetIn());
+  go(ScreenType::GAMEWORLD_SCREEN, true);
+  EXPECT_TRUE(isLetIn());
+}
+
 struct LatePurchases : LateAnswers {
   const int& purchases = count(CommonCGMessage::Unchecked::CG_CONFIRM_CONSUME);
   LatePurchases() {
@@ -169,6 +196,26 @@ TEST_F(LatePurchases, BuyOnceWhateverElseTheServerSays) {
   tell(CommonGCMessage::GC_SYSTEM_MESSAGE, {.message = "You have too little gold."});
   buy();
   EXPECT_EQ(purchases, before + 1);
+}
+
+// The price is taken first, and what he gets for it comes a moment later.
+TEST_F(LatePurchases, BuyOnceWhileTheRestOfTheAnswerIsOnItsWay) {
+  open(WindowType::WINDOW_BUILDING_1);
+  buy();
+  ASSERT_EQ(purchases, 1);
+  const Rect place = Application::toDevice(find("btn_goldHammer1")->bounds(&Application::stage()));
+  const auto buyAtOnce = [&] {
+    press({place.x + place.width / 2, place.y + place.height / 2}, 50);
+    pass(50, 50);
+  };
+  session().set(RoleProperties::ROLEBASE_GOLDOFGIFT, 5);
+  expectNews();
+  pass(50, 50);
+  buyAtOnce();
+  EXPECT_EQ(purchases, 1);
+  pass(300, 50);  // nothing follows: that was the answer
+  buyAtOnce();
+  EXPECT_EQ(purchases, 2);
 }
 
 TEST_F(LatePurchases, LetOnlyNewsOpenAView) {
