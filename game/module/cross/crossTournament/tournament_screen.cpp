@@ -43,9 +43,18 @@ constexpr ContestStage STAGES[] = {
     {PLACES, ENDED | REWARDS | FINAL},
 };
 
-bool isOwn(const Team& team) { return team.captainName == PlayerModelLocator::instance().name; }
+// A guess: the captain may be another player of the same name, from another server.
+bool seemsOwn(const Team& team) {
+  const auto& player = PlayerModelLocator::instance();
+  return team.captainName == player.name && team.captainLevel == player.level;
+}
 
-struct TournamentTeamItem final : RowOf<Team> {
+struct ListedTeam {
+  Team team;
+  bool isOwn = false;
+  FIELDS(team, isOwn)
+};
+struct TournamentTeamItem final : RowOf<ListedTeam> {
   static constexpr float WIDTH = 436, HEIGHT = 124;
   TournamentTeamItem() { setSize(WIDTH, HEIGHT); }
   GImage* ground = addPanel({0, 0, WIDTH, HEIGHT}, Panel::Card);
@@ -54,22 +63,23 @@ struct TournamentTeamItem final : RowOf<Team> {
   GLabel* lord = addLabel({116, 42, 310}, {}, {.style = Looks::CAPTION, .shrinks = true});
   GLabel* members = addLabel({116, 82, 50}, {}, {.style = Looks::AMOUNT, .shrinks = true});
   GLabel* prior = addLabel({170, 85, 134}, {}, {.style = Looks::SMALL, .shrinks = true});
-  GButton* join = addButton({308, 72, 120, 42}, "crossTournament.join",
-                            [this] { CG_CROSS_TOURNAMENT_CREATE_ADD_TEAM(item()->teamId); });
+  GButton* join = addButton({308, 72, 120, 42}, "crossTournament.join", [this] {
+    item()->isOwn ? CG_CROSS_TOURNAMENT_CREATE_SHOW_MY_TEAM()
+                  : CG_CROSS_TOURNAMENT_CREATE_ADD_TEAM(item()->team.teamId);
+  });
 
-  void fill(const Team& team) override {
+  void fill(const ListedTeam& listed) override {
+    const Team& team = listed.team;
     captain->setSource(ResourcePath::getHeroHeadImage(team.captainIcon));
     name->setText(team.teamName);
     lord->setText(team.captainName + "  " + lordLevel(team.captainLevel));
     members->setText(outOf(team.num, team.allNum));
     prior->setText(tr("RankRace.xiangongLb") + " " + std::to_string(team.priorOrder));
     const bool isFull = team.allNum > 0 && team.num >= team.allNum;
-    // A captain from another server may have the player's name.
-    const bool isOwnTeam = isOwn(team) && team.captainLevel == PlayerModelLocator::instance().level;
-    join->setLabel(isOwnTeam ? tr("crossTournament.ownTeam")
-                   : isFull  ? tr("crossTournament.fullTeam")
-                             : tr("crossTournament.join"));
-    join->setEnabled(!isOwnTeam && !isFull);
+    join->setLabel(listed.isOwn ? tr("crossTournament.ownTeam")
+                   : isFull     ? tr("crossTournament.fullTeam")
+                                : tr("crossTournament.join"));
+    join->setEnabled(listed.isOwn || !isFull);
   }
 };
 
@@ -120,10 +130,12 @@ class CrossTournamentScreen final : public Screen {
     hears(GC_CROSS_TOURNAMENT_PREPARE_PANEL, &CrossTournamentScreen::showTeams);
     hears(GC_CROSS_TOURNAMENT_PLAYING_PANEL, &CrossTournamentScreen::showMatch);
     hears(GC_CROSS_TOURNAMENT_END_PANEL, &CrossTournamentScreen::showPlaces);
-    // The reply to this request also contains the player's own team.
-    hears(GC_CROSS_TOURNAMENT_CREATE_SHOW_MY_TEAM, [this] {
-      if (lineUp_->visible()) CG_CROSS_TOURNAMENT_PANEL_PAGE(curPage);
-    });
+    hears(GC_CROSS_TOURNAMENT_CREATE_SHOW_MY_TEAM,
+          [this](const Of<GC_CROSS_TOURNAMENT_CREATE_SHOW_MY_TEAM>& own) {
+            ownTeam_ = own.teamId;
+            // The list also contains the player's own team.
+            if (lineUp_->visible()) CG_CROSS_TOURNAMENT_PANEL_PAGE(curPage);
+          });
     // Requested each time the screen opens, since the stage may have changed during a battle.
     asks(CG_CROSS_TOURNAMENT_PANEL);
   }
@@ -186,8 +198,8 @@ class CrossTournamentScreen final : public Screen {
     create_ = teams->addButton({36, 640, 200, 58}, "crossTournament.createTeam", [] {
       WindowManager::showWindow(WindowType::WINDOW_TOURNAMENT_CREATE_TEAM, Shown::OnTop);
     });
-    myTeam_ =
-        teams->addButton({36, 640, 200, 58}, "crossTournament.myTeam", &CrossTournamentScreen::showMyTeam);
+    myTeam_ = teams->addGroup({36, 640});
+    myTeam_->addButton({0, 0, 200, 58}, "crossTournament.myTeam", &CrossTournamentScreen::showMyTeam);
 
     teams->addPanel({272, 144, 916, 486}, Panel::Window);
     teams->addHeading({292, 162, 876}, "crossTournament.teamTitle");
@@ -220,7 +232,7 @@ class CrossTournamentScreen final : public Screen {
     result->addPanel({480, 250, 640, 250}, Panel::Window);
     win_ = result->addImage({504, 285, 180, 180}, "winLogo");
     lose_ = result->addImage({504, 285, 180, 180}, "loseLogo");
-    result_ = result->addLabel({}, {}, {.style = Looks::LARGE, .html = true});
+    result_ = result->addLabel({704, 300, 390, 150}, {}, {.style = Looks::LARGE, .html = true});
   }
 
   void addPlaces() {
@@ -299,13 +311,19 @@ class CrossTournamentScreen final : public Screen {
     next_->setVisible(panel.page < panel.totalPage);
     noTeam_->setVisible(panel.crossTournamentOrganizeTeamsInfo.empty());
     teams_->reset();
-    teams_->setItems(panel.crossTournamentOrganizeTeamsInfo);
+    if (panel.haveTeam == 0) ownTeam_.reset();
+    List<ListedTeam> teams;
+    for (const Team& team : panel.crossTournamentOrganizeTeamsInfo)
+      teams.push_back({team, panel.haveTeam != 0 && (ownTeam_ ? team.teamId == *ownTeam_ : seemsOwn(team))});
+    teams_->setItems(teams);
     detail_->setText(panel.detail);
     portrait_->setSource(ResourcePath::getHeroHalfImage(PlayerModelLocator::instance().icon));
-    const bool hasTeam =
-        panel.haveTeam != 0 || std::ranges::any_of(panel.crossTournamentOrganizeTeamsInfo, isOwn);
-    create_->setVisible(!hasTeam);
-    myTeam_->setVisible(hasTeam);
+    // Provisional: the flag may be another field. If a team seems to be the player's own, it can be opened,
+    // too.
+    const bool mayCreate = panel.haveTeam == 0;
+    create_->setVisible(mayCreate);
+    myTeam_->setVisible(!mayCreate || std::ranges::any_of(panel.crossTournamentOrganizeTeamsInfo, seemsOwn));
+    myTeam_->setY(mayCreate ? 482 : 640);  // above the other button
   }
 
   void showMatch(const Of<GC_CROSS_TOURNAMENT_PLAYING_PANEL>& panel) {
@@ -328,8 +346,7 @@ class CrossTournamentScreen final : public Screen {
     win_->setVisible(panel.battleResult == WON);
     lose_->setVisible(panel.battleResult == LOST);
     result_->setX(hasLogo ? 704 : 520);
-    result_->setY(358);
-    result_->setWidth(hasLogo ? 390 : 560);
+    result_->setMaxWidth(hasLogo ? 390 : 560);
     result_->setText(line(1));
   }
 
@@ -366,11 +383,12 @@ class CrossTournamentScreen final : public Screen {
   }
 
   i32 groupIndex = 1, curPage = 1, curRankPage = 0;
+  std::optional<i32> ownTeam_;  // its id, once the server has sent the player's team
   List<CrossTournamentSimpleRankTeamData> resultListData;
 
   EdgeAreas areas_;
   ContestStages<> stages_{STAGES};
-  Group *middle_ = nullptr, *foot_ = nullptr, *myTeam2_ = nullptr;
+  Group *middle_ = nullptr, *foot_ = nullptr, *myTeam_ = nullptr, *myTeam2_ = nullptr;
   StageTime* left_ = nullptr;
   Quad* dimmer_ = nullptr;
   ArrayAdjustPanel* lineUp_ = nullptr;
@@ -378,8 +396,7 @@ class CrossTournamentScreen final : public Screen {
   GIcon* portrait_ = nullptr;
   GLabel *name_ = nullptr, *rules_ = nullptr, *detail_ = nullptr, *noTeam_ = nullptr, *page_ = nullptr,
          *match_ = nullptr, *deadline_ = nullptr, *result_ = nullptr, *place_ = nullptr, *winners_ = nullptr;
-  GButton *create_ = nullptr, *myTeam_ = nullptr, *previous_ = nullptr, *next_ = nullptr, *better_ = nullptr,
-          *worse_ = nullptr;
+  GButton *create_ = nullptr, *previous_ = nullptr, *next_ = nullptr, *better_ = nullptr, *worse_ = nullptr;
   GList *teams_ = nullptr, *players_ = nullptr;
 };
 

@@ -79,6 +79,41 @@ TEST_F(Tournament, AStageThatIsOverIsAskedForMoreAndMoreRarelyAndOnlyWhereItShow
   EXPECT_EQ(asked, 0);
 }
 
+// Only the id tells the own team from that of a namesake, whose captain may have the same level, too.
+TEST_F(Tournament, TheTeamOfANamesakeCanBeJoined) {
+  const auto& player = PlayerModelLocator::instance();
+  Of<GC_CROSS_TOURNAMENT_PREPARE_PANEL> panel{.leftTime = 600'000, .group = 1, .page = 1, .totalPage = 1};
+  for (i32 id : {7, 9})
+    panel.crossTournamentOrganizeTeamsInfo.push_back(
+        {.teamId = id, .captainLevel = player.level, .captainName = player.name, .num = 1, .allNum = 3});
+  List<i32> joined;
+  const auto send = [&](Session& lord) { lord.send(GC_CROSS_TOURNAMENT_PREPARE_PANEL, panel); };
+  realm.server.on(CG_CROSS_TOURNAMENT_PANEL, send);
+  realm.server.on(CG_CROSS_TOURNAMENT_PANEL_PAGE, [=](Session& lord, i32) { send(lord); });
+  realm.server.on(CG_CROSS_TOURNAMENT_CREATE_ADD_TEAM, [&](Session&, i32 id) { joined.push_back(id); });
+  realm.server.on(CG_CROSS_TOURNAMENT_CREATE_SHOW_MY_TEAM, [](Session& lord) {
+    lord.send(GC_CROSS_TOURNAMENT_CREATE_SHOW_MY_TEAM, {.teamId = 9, .teamName = "Riders"});
+  });
+  ScreenManager::setCurrentScreen(ScreenType::CROSS_TOURNAMENT_SCREEN);
+  pass(1000);
+  EXPECT_TRUE(shows("Create a team"));
+  EXPECT_FALSE(shows("Yours"));
+  tap("Join");
+  EXPECT_THAT(joined, ElementsAre(7));
+
+  panel.haveTeam = 1;
+  tell(GC_CROSS_TOURNAMENT_PREPARE_PANEL, panel);
+  EXPECT_FALSE(shows("Join"));  // both seem to be his own, until he looks at one
+  tap("Yours");
+  pass(1000);
+  EXPECT_TRUE(shows("Riders"));
+  WindowManager::hideWindow(WindowType::WINDOW_TOURNAMENT_TEAM_INFO);
+  pass(1000);
+  EXPECT_TRUE(shows("Yours"));
+  tap("Join");
+  EXPECT_THAT(joined, ElementsAre(7, 7));
+}
+
 TEST_F(Tournament, ACaptainOrdersHisTeamAndOnlyTheLastAnswerCounts) {
   List<Text> orders;
   realm.server.on(CG_CROSS_TOURNAMENT_UPDATE_PLAYER_SORT,
