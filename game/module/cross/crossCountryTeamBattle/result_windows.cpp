@@ -47,7 +47,7 @@ class CrossCTBResultJIfenItem final : public Group {
   CrossCTBResultJIfenItem() {
     own_ = addPanel({0, 0, 460, 34}, Panel::Lit);
     name_ = addLabel({12, 6, 150}, {}, {.style = Looks::SMALL, .shrinks = true});
-    cities_ = addLabel({170, 7, 190}, {}, {.style = Looks::HINT, .align = Align::Center, .shrinks = true});
+    cities_ = addLabel({162, 3, 202, 28}, {}, {.style = Looks::HINT, .align = Align::Center});
     score_ = addLabel({366, 6, 84}, {},
                       {.style = Looks::VALUE, .align = Align::Right, .size = 20, .shrinks = true});
   }
@@ -57,9 +57,13 @@ class CrossCTBResultJIfenItem final : public Group {
     own_->setVisible(team->isSelf != 0);
     name_->setText(team->teamName);
     name_->setColor(BattleType::getCountryColorUint(team->country));
-    cities_->setText(StringUtil::join(team->cityNumModels, "  ", [](const RWOccupyCityNumModelData& kind) {
-      return kind.cityDesc + " " + std::to_string(kind.num);
-    }));
+    Text cities;  // two kinds in a line
+    for (std::size_t i = 0; const RWOccupyCityNumModelData& kind : team->cityNumModels) {
+      if (i > 0) cities += i % 2 == 0 ? "\n" : "   ";
+      cities += kind.cityDesc + " " + std::to_string(kind.num);
+      ++i;
+    }
+    cities_->setText(cities);
     score_->setText(std::to_string(team->score));
   }
 
