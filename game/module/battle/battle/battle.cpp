@@ -26,7 +26,7 @@ namespace {
 
 using namespace BattleTypeManager;
 
-constexpr i64 FLOAT_TEXT_DELAY = 500, AROUND_EFFECT_DELAY = 2000;
+constexpr i64 FLOAT_TEXT_DELAY = 500, AROUND_EFFECT_DELAY = 2000, WAY_OUT_CHECK = 1000;
 constexpr float FIELD_WIDTH = 1920, FIELD_HEIGHT = 1080, FIGURES_DRAWN_FOR = 0.68f;
 
 BattleModelLocator& battle() { return BattleModelLocator::instance(); }
@@ -69,6 +69,14 @@ class Battle final : public Screen {
     showBattleInfo();
     enterBattlefield();
     followMap();
+    setInterval(whileOpen(), WAY_OUT_CHECK, &Battle::keepWayOut);
+  }
+
+  // Line-ups and results lead out of the screen. The server can announce a battle without a line-up, and its
+  // messages or a return from the background can close the windows.
+  void keepWayOut() {
+    if (ScreenManager::currentScreen() == ScreenType::BATTLE_SCREEN && WindowManager::currentWindow() == -1)
+      ui_->keepWayOut();
   }
 
   void onClose() override {

@@ -208,6 +208,13 @@ void BattleUI::clear() {
   setVisible(false);
 }
 
+void BattleUI::keepWayOut() {
+  if (visible() && row_->visible()) return;
+  setVisible(true);
+  init();
+  for (Command& command : commands_) command.all->setVisible(&command == &commands_.front());
+}
+
 void BattleUI::fitStage() {
   title_->setX((StageManager::width() - TITLE) / 2);
   row_->setPosition(StageManager::isIphoneX() ? 70 : 8, StageManager::height() - 78);

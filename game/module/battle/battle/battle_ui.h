@@ -10,6 +10,7 @@ class BattleUI final : public BattlePart {
   BattleUI();
   void init();  // called when a battlefield was entered
   void clear();
+  void keepWayOut();  // shows the button to leave if the commands are hidden
   void fitStage();
 
  private:

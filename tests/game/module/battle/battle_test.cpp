@@ -215,6 +215,32 @@ TEST_F(Battles, ALineUpHasBothSidesAgainAfterItsRest) {
   }
 }
 
+TEST_F(Battles, TheScreenCanBeLeftWithoutItsWindows) {
+  const auto announce = [&](i32 id) {
+    tell(GC_BATTLE_INFO, {.battleID = id, .mapID = 1, .battleType = BATTLE_TYPE_SIMPLE});
+  };
+  const std::function<void()> ways[] = {[&] { announce(0); },  // has no line-up
+                                        [&] {
+                                          announce(1);
+                                          pass(2000);
+                                          WindowManager::hideAllWindow();
+                                        },
+                                        [&] {
+                                          enterField(BATTLE_TYPE_SIMPLE);
+                                          tell(GC_BATTLE_FINISH_REWARD, {});
+                                          awaitResult();
+                                          WindowManager::hideAllWindow();
+                                        }};
+  for (const auto& lead : ways) {
+    SCOPED_TRACE(&lead - ways);
+    lead();
+    await(BATTLE_SCREEN);
+    pass(2000);
+    tap("battle_leave");
+    await(GAMEWORLD_SCREEN);
+  }
+}
+
 TEST_F(Battles, RoundsPlayInTheirOrderAndTheResultWaitsForTheLast) {
   enterField(BATTLE_TYPE_ARENA);
   tellRounds(4);
