@@ -4,9 +4,9 @@
 namespace game {
 
 // The alert box. TipManager shows one alert after another in it, with these variables: "data" (the message),
-// "acceptArgs" and "refuseArgs" ({"label", "callBack"}), "hasRefuse", and "alertID", by which the player can
-// "alertID", by which the player can switch an alert off (-1 always shows), and "isChoice" when the second
-// button does something, too, in place of refusing.
+// "acceptArgs" and "refuseArgs" ({"label", "callBack"}), "hasRefuse", "alertID", by which the player can
+// switch an alert off (-1 always shows), and "isChoice" when the second button does something, too, in place
+// of refusing.
 class GAlert final : public Window {
  public:
   void show(Container* container, Value vars = {}, ViewCallback onOpen = {},
