@@ -62,9 +62,8 @@ void noteClosing(const Window& view, i64 requests) {
 }
 
 bool isLateFor(const Window* view) {
-  const framework::Receiver* family = framework::Receiver::inHand();
-  return family && isAnyLate([=](const Closing& closing, const SentMessage& request) {
-           const bool canAnswer = !request.reader && family->canAnswer(request);
+  return framework::Receiver::inHand() && isAnyLate([=](const Closing& closing, const SentMessage& request) {
+           const bool canAnswer = !request.reader && canBeAnswered(request);
            if (closing.view == view && canAnswer && wasAskedBefore(closing, request)) return true;
            return wasAskedIn(closing, request) && (closing.view == view || canAnswer);
          });

@@ -106,7 +106,6 @@ void onAlertBox(const Of<CommonGCMessage::GC_ALERT_BOX>& box) {
 
 RECEIVE(CommonGCMessage)
     .answeredByAny()
-    .answersNothing(GC_PING)
     .on(GC_SYSTEM_MESSAGE,
         [](const auto& reply) {
           TipManager::bubble(reply.message, nullptr, {.color = Ink::BRIGHT, .durationRate = 2});

@@ -22,9 +22,11 @@
 #include "game/net/message/deadcorps.h"
 #include "game/net/message/dreamland.h"
 #include "game/net/message/dynasty.h"
+#include "game/net/message/expbuff.h"
 #include "game/net/message/fief.h"
 #include "game/net/message/item.h"
 #include "game/net/message/mail.h"
+#include "game/net/message/quest.h"
 #include "game/net/message/randomevent.h"
 #include "game/net/message/world.h"
 #include "game/net/message/worldboss.h"
@@ -46,8 +48,17 @@ const framework::Beginnings payment(CharacterGCMessage::GC_PROPERTY_CHANGED_NUMB
 using namespace CharacterGCMessage;
 using namespace ActivityGCMessage;
 const framework::Unasked functions(GC_OPEN_FUNC_LIST, GC_OPEN_NEW_FUNC_LIST, GC_CLOSE_FUNC_LIST,
-                                   GC_CONDITION_CHAR_FUNC_STATES, GC_ACTIVITY_LIST, GC_ACTIVITY_UPDATE,
-                                   GC_ACTIVITY_STOP);
+                                   GC_CONDITION_CHAR_FUNC_STATES, GC_ACTIVITY_UPDATE, GC_ACTIVITY_STOP);
+
+// What the client asks for whenever the player comes home, and the connection's test.
+const framework::Unawaited routine(CommonCGMessage::CG_PING, CommonCGMessage::CG_AD_MESSAGE_NEW,
+                                   ActivityCGMessage::CG_REQUEST_ACTIVITY_LIST,
+                                   ColonyCGMessage::CG_COLONY_CITY,
+                                   ExpbuffCGMessage::CG_REQUEST_EXP_BUFF_LIST,
+                                   QuestCGMessage::CG_REQUEST_QUEST_LIST);
+const framework::Unasked routineAnswers(GC_PING, GC_AD_MESSAGE_NEW, GC_ACTIVITY_LIST,
+                                        ColonyGCMessage::GC_COLONY_CITY, ExpbuffGCMessage::GC_EXP_BUFF_LIST,
+                                        QuestGCMessage::GC_QUEST_LIST);
 
 using namespace WorldGCMessage;
 using namespace CrossGCMessage;
@@ -64,10 +75,10 @@ const framework::Unasked cities(
     GC_WORLD_CITY_UPDATE, GC_WORLD_FOG_UPDATE, GC_CROSS_WORLD_CITY_UPDATE, GC_DYNASTY_WORLD_CITY_UPDATE,
     GC_BUFF_ADD, GC_BUFF_REMOVE, GC_CROSS_BUFF_ADD, GC_CROSS_BUFF_REMOVE, GC_YIN_BING_JIE_DAO_CITY_STATE,
     GC_HAN_STOREHOUSE_CITY_STATE, GC_PEOPLE_SENTIMENT_CITY_STATE, WorldbossGCMessage::GC_CITY_STATE,
-    ActivitykilldzGCMessage::GC_KILLDZ_UPDATE_CITYS, ColonyGCMessage::GC_COLONY_CITY,
-    ConquercityGCMessage::GC_CONQUER_CITY_STATE, CountrybuildingGCMessage::GC_COUNTRY_BUILDING_STATE,
-    CountryraidGCMessage::GC_COUNTRY_RAID_CITY, CountrytreasureGCMessage::GC_COUNTRY_TREASURE_CITIES,
-    FiefGCMessage::GC_FIEF_UPDATE, FiefGCMessage::GC_FIEF_REWARD_STATE, RandomeventGCMessage::GC_EVENT_INFOS,
+    ActivitykilldzGCMessage::GC_KILLDZ_UPDATE_CITYS, ConquercityGCMessage::GC_CONQUER_CITY_STATE,
+    CountrybuildingGCMessage::GC_COUNTRY_BUILDING_STATE, CountryraidGCMessage::GC_COUNTRY_RAID_CITY,
+    CountrytreasureGCMessage::GC_COUNTRY_TREASURE_CITIES, FiefGCMessage::GC_FIEF_UPDATE,
+    FiefGCMessage::GC_FIEF_REWARD_STATE, RandomeventGCMessage::GC_EVENT_INFOS,
     BagtransGCMessage::GC_BAG_TRANS_CARRIAGE, GC_DEADCORPS_SHOW_LIST, GC_DEADCORPS_MOVE, GC_DEADCORPS_REMOVE,
     GC_WORLD_EXPEDITION_SHOW_LIST, GC_WORLD_EXPEDITION_NPC_MOVE, GC_WORLD_EXPEDITION_REMOVE);
 

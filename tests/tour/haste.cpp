@@ -6,9 +6,13 @@
 #include "game/component/managers/screen_manager.h"
 #include "game/component/managers/window_manager.h"
 #include "game/constant/application_cmd.h"
+#include "game/constant/window_type.h"
 #include "game/net/message/battle.h"
+#include "game/net/message/cardhero.h"
 #include "game/net/message/common.h"
+#include "game/net/message/crossrank.h"
 #include "game/net/message/hero.h"
+#include "game/net/message/world.h"
 #include "game/net/message_name.h"
 
 namespace game {
@@ -16,9 +20,19 @@ namespace {
 
 constexpr std::size_t MOST_KEPT = 200;  // requests
 
-// Whether this opens something wherever he is: a battle, a new hero, or what its view lets in at any time.
-bool reachesHim(i32 reply) {
-  return reply == BattleGCMessage::GC_ENTER_BATTLEFIELD.id || reply == HeroGCMessage::GC_HERO_ADD_POP.id ||
+// A battle brings its line-up a moment after its announcement.
+constexpr i32 LINE_UPS[] = {WindowType::WINDOW_BATTLE_BEGIN, WindowType::WINDOW_BATTLE_BEGIN_ARENA,
+                            WindowType::WINDOW_BATTLE_BEGIN_SUPREME, WindowType::WINDOW_BATTLE_BEGIN_TOWER,
+                            WindowType::WINDOW_BATTLE_BEGIN_CROSS_TRAINING};
+
+// Whether this opens something wherever he is: a battle, a new hero, cards that he has drawn, the assistants
+// whom he has sent out, or what its view lets in at any time.
+bool reachesHim(i32 reply, i32 request) {
+  return reply == BattleGCMessage::GC_ENTER_BATTLEFIELD.id ||
+         reply == CrossrankGCMessage::GC_CROSS_RANK_BATTLE_INFO_EXT.id ||
+         reply == HeroGCMessage::GC_HERO_ADD_POP.id || reply == CardheroGCMessage::GC_CARD_HERO_GET.id ||
+         reply == CardheroGCMessage::GC_CARD_HERO_TEN_GET_RESULT.id ||
+         request == WorldCGMessage::CG_START_AUTO_HANGUP.id ||
          isNeverLate(Name::lookUp("Reply_" + Text(messageName(reply))));
 }
 
@@ -35,6 +49,7 @@ HasteWatch::HasteWatch(realm::GameServer& server) {
   });
   server.heard.add(this, &HasteWatch::onRequest);
   Receiver::arriving().add(this, &HasteWatch::onReply);
+  NResponder::add(ON_WINDOW_OPEN, this, [this](i32 window) { openedAt_[window] = Clock::millis(); });
   NResponder::add(ON_WINDOW_CLOSE, this, [this](i32 window) { closedIn_[window] = Deed::current(); });
   NResponder::add(ApplicationCMD::SCREEN_ENTER, this, [this] { movedIn_ = Deed::current(); });
   NResponder::add(ApplicationCMD::SETTING_WINDOW_LOGOUT_GAME, this, [this] { answers_.clear(); });
@@ -43,6 +58,16 @@ HasteWatch::HasteWatch(realm::GameServer& server) {
 HasteWatch::Place HasteWatch::place() {
   const auto* windows = WindowManager::windowNavigator();
   return {ScreenManager::currentScreen(), windows ? windows->activeViews() : List<i32>()};
+}
+// A window that has opened under his finger is not the one in which he has tapped.
+HasteWatch::Place HasteWatch::placeOfDeed() const {
+  constexpr i64 LONGEST_PRESS = 200;  // milliseconds
+  Place place = HasteWatch::place();
+  std::erase_if(place.windows, [this](i32 window) {
+    const auto opened = openedAt_.find(window);
+    return opened != openedAt_.end() && Clock::millis() - opened->second <= LONGEST_PRESS;
+  });
+  return place;
 }
 Text HasteWatch::Place::text() const {
   Text text = "screen " + std::to_string(screen);
@@ -61,8 +86,9 @@ void HasteWatch::onRequest(realm::Session& session, i32 id, ByteView body) {
   ++requests_;
   const auto& sent = framework::openRequests();
   const auto own = std::find_if(sent.rbegin(), sent.rend(), [id](const auto& each) { return each.id == id; });
-  asked_.push_back({id, Text(body.begin(), body.end()), own != sent.rend() && own->reader,
-                    own != sent.rend() ? own->deed : 0, place()});
+  const bool isForItself = own != sent.rend() && own->reader;
+  asked_.push_back({id, Text(body.begin(), body.end()), isForItself, own != sent.rend() ? own->deed : 0,
+                    isForItself ? place() : placeOfDeed()});
   if (asked_.size() > MOST_KEPT) asked_.pop_front();
   const i32 gold = session.isInGame() ? goldOf(session) : 0;
   const bool isPaid = gold < std::exchange(gold_, gold);
@@ -91,9 +117,12 @@ void HasteWatch::onReply(i32 id) {
 void HasteWatch::finishReply() {
   const Answer answer = std::exchange(inHand_, {});
   const Asked* asked = askedFor(answer);
-  if (!asked || reachesHim(answer.reply) || !hasLeft(*asked)) return;
+  if (!asked || reachesHim(answer.reply, asked->id) || !hasLeft(*asked)) return;
   const Place now = place();
-  const auto isNew = [this](i32 window) { return !std::ranges::count(before_.windows, window); };
+  const auto isNew = [&](i32 window) {
+    const bool isLineUp = now.screen == ScreenType::BATTLE_SCREEN && std::ranges::count(LINE_UPS, window) > 0;
+    return !isLineUp && std::ranges::count(before_.windows, window) == 0;
+  };
   if (now.screen == before_.screen && std::ranges::none_of(now.windows, isNew)) return;
   report(Text(messageName(answer.reply)) + ", the late answer to " + Text(messageName(asked->id)) +
          ", calls back: asked at " + asked->place.text() + ", left for " + before_.text() + ", now " +

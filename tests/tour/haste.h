@@ -32,6 +32,7 @@ class HasteWatch : public Owner {
     i64 request;  // its number, from 1; 0: nobody has asked
   };
   static Place place();
+  Place placeOfDeed() const;
   const Asked* askedFor(const Answer& answer) const;
   void onRequest(realm::Session& session, i32 id, ByteView body);
   void onReply(i32 id);
@@ -44,6 +45,7 @@ class HasteWatch : public Owner {
   std::deque<Answer> answers_;  // on their way
   Answer inHand_{};
   Place before_;  // the reply in hand
+  std::map<i32, i64> openedAt_;
   std::map<i32, u32> closedIn_;
   u32 movedIn_ = 0;  // to another screen; by the numbers of the player's deeds
   i32 gold_ = 0;

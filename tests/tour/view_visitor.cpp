@@ -1,5 +1,6 @@
 #include "tests/tour/view_visitor.h"
 
+#include "engine/core/deed.h"
 #include "game/component/g_alert.h"
 #include "game/component/managers/layer_manager.h"
 #include "game/component/managers/tip_manager.h"
@@ -77,10 +78,10 @@ void ViewVisitor::go(const Visit& visit) {
     WindowManager::setWindowOpen(visit.windowID ? visit.windowID : number.number, true);
   const Visit* outer = std::exchange(going_, &visit);
   lastStep = std::chrono::steady_clock::now();
-  if (visit.steps)
-    visit.steps(*this);
-  else
-    open();
+  {
+    const Deed deed;  // he asks for it now, whatever he has asked before
+    visit.steps ? visit.steps(*this) : open();
+  }
   going_ = outer;
   wait(0);
   passUntil([=] { return openView(type) != nullptr; },

@@ -28,6 +28,19 @@ class Unasked : Answers {
   }
 };
 
+// Requests that the client sends by itself, and often. The player does not know that there is an answer.
+//   const Unawaited ping(CG_PING);
+class Unawaited {
+ public:
+  template <class... Requests>
+  explicit Unawaited(const Requests&... requests) {
+    (add(requests.id), ...);
+  }
+
+ private:
+  static void add(i32 request);
+};
+
 // Replies with which an answer begins, such as the price that is taken, and which the server also sends by
 // itself. What they answer is on its way until the next part comes, or for a moment if there is none.
 //   const Beginnings payment(GC_PROPERTY_CHANGED_NUMBER);

@@ -6,6 +6,7 @@
 #include "engine/core/clock.h"
 #include "engine/core/deed.h"
 #include "framework/net/socket/answers.h"
+#include "framework/net/socket/game_socket.h"
 #include "framework/net/socket/message_watch.h"
 #include "framework/net/socket/reply_copy.h"
 #include "framework/net/socket/sent_messages.h"
@@ -27,10 +28,21 @@ std::deque<SentMessage>& requests() {
   return open;
 }
 
+bool isOver(const SentMessage& request) {
+  const i64 now = Clock::millis();
+  return now - request.time > ANSWER_PATIENCE ||
+         (request.settled >= 0 && !request.isOnlyBegun && now - request.settled > NEXT_PART);
+}
+
 // The requests that a reply answers, for replies that do not follow their family.
 std::unordered_map<i32, List<i32>>& answersOf() {
   static auto& answers = *new std::unordered_map<i32, List<i32>>;
   return answers;
+}
+
+std::set<i32>& unawaited() {
+  static auto& requests = *new std::set<i32>;
+  return requests;
 }
 
 std::set<i32>& beginnings() {
@@ -38,14 +50,15 @@ std::set<i32>& beginnings() {
   return replies;
 }
 
-// A reply that is being handled. At its end, what was sent before it came has its answer, or a part of it.
+// A reply that is being handled. At its end, what was sent before it came may have its answer, or a part of
+// it. The server answers in order, so only the oldest of these requests is sure to have it.
 class Arrival {
  public:
-  Arrival(const Receiver& family, i32 reply) : family_(family), reply_(reply), lastRequest_(sent) {}
   ~Arrival() {
-    const bool isBeginning = beginnings().contains(reply_);
+    settleOldest();
+    const bool isBeginning = beginnings().contains(Receiver::inHand()->reply);
     for (SentMessage& request : requests()) {
-      if (request.number > lastRequest_ || !answers(request)) continue;
+      if (!isAskedBefore(request)) continue;
       if (request.answered < 0) {
         if (hasTwin(request)) continue;
         request.answered = Clock::millis();
@@ -55,22 +68,17 @@ class Arrival {
       request.isOnlyBegun &= isBeginning;
     }
   }
+  Arrival() = default;
   Arrival(const Arrival&) = delete;
 
   // Whether the player has sent the same request twice, and this is the answer to the second one.
   bool answersTwin() const {
     return std::ranges::any_of(requests(), [this](const SentMessage& request) {
-      return request.answered < 0 && answers(request) && hasTwin(request);
+      return request.answered < 0 && isAskedBefore(request) && hasTwin(request);
     });
   }
 
  private:
-  bool answers(const SentMessage& request) const {
-    const auto own = answersOf().find(reply_);
-    return own == answersOf().end() ? family_.canAnswer(request)
-                                    : std::ranges::count(own->second, request.id) > 0;
-  }
-
   // What was sent twice in a row has two answers, and this one belongs to the first.
   static bool hasTwin(const SentMessage& request) {
     return std::ranges::any_of(requests(), [&](const SentMessage& other) {
@@ -79,9 +87,25 @@ class Arrival {
     });
   }
 
-  const Receiver& family_;
-  const i32 reply_;
-  const i64 lastRequest_;
+  // What was sent for one reply is not answered by the next one if both came together.
+  bool isAskedBefore(const SentMessage& request) const {
+    return request.number <= lastRequest_ && (delivery_ == 0 || request.delivery != delivery_) &&
+           canBeAnswered(request);
+  }
+  // The parts of an answer mostly come together.
+  void settleOldest() const {
+    const auto isNext = [this](const SentMessage& request) {
+      const bool isOpen = request.settled < 0 || (delivery_ != 0 && request.settledBy == delivery_);
+      return isOpen && !isOver(request) && isAskedBefore(request);
+    };
+    const auto oldest = std::ranges::find_if(requests(), isNext);
+    if (oldest == requests().end()) return;
+    oldest->settled = Clock::millis();
+    oldest->settledBy = delivery_;
+  }
+
+  const i64 lastRequest_ = sent;
+  const u32 delivery_ = GameSocket::delivery();
 };
 
 struct Content {
@@ -132,11 +156,7 @@ bool isRequestedByCopy(const Content& request) {
 }  // namespace
 
 const std::deque<SentMessage>& openRequests() {
-  const i64 now = Clock::millis();
-  std::erase_if(requests(), [now](const SentMessage& request) {
-    return now - request.time > ANSWER_PATIENCE ||
-           (request.answered >= 0 && !request.isOnlyBegun && now - request.lastAnswered > NEXT_PART);
-  });
+  std::erase_if(requests(), isOver);
   return requests();
 }
 bool isReplyCopy() { return lastReply().isInHand && lastReply().isCopy; }
@@ -173,6 +193,7 @@ void sendMessage(i32 id, wire::Fields fields, const void* const* values) {
   ++sent;
   if (Deed::current() != 0) latestDeed = Deed::current();
   sendTimes()[id] = Clock::millis();
+  if (unawaited().contains(id)) return TCPService::sendPackage(id, body);
   constexpr std::size_t MOST_OPEN = 500;
   while (!requests().empty() &&
          (requests().size() == MOST_OPEN || Clock::millis() - requests().front().time > ANSWER_PATIENCE))
@@ -183,11 +204,13 @@ void sendMessage(i32 id, wire::Fields fields, const void* const* values) {
                         .time = Clock::millis(),
                         .deed = Deed::current(),
                         .reader = Reading::current(),
-                        .family = Receiver::familyOf(id)});
+                        .family = Receiver::familyOf(id),
+                        .delivery = GameSocket::delivery()});
   TCPService::sendPackage(id, body);
 }
 
 void Answers::add(i32 reply, List<i32> requests) { answersOf()[reply] = std::move(requests); }
+void Unawaited::add(i32 request) { unawaited().insert(request); }
 void Beginnings::add(i32 reply) { beginnings().insert(reply); }
 
 bool isOnItsWay(i32 id, wire::Fields fields, const void* const* values) {
@@ -244,21 +267,26 @@ void Receiver::enter(i32 id, Name event, wire::Fields fields, const char* signat
 void Receiver::registObservers() {
   for (const auto& [id, entry] : messages_)
     regist(id, [this, id = id, &entry = entry](ByteReader& body) {
-      std::optional<Arrival> arrival;
-      if (!entry.answersNothing) arrival.emplace(*this, id);
+      const ReplyInHand inHand({this, id});
+      const Arrival arrival;
       ByteReader whole = body;
-      const Handling handling({id, hashOf(whole.readBytes(whole.bytesAvailable()))},
-                              arrival && arrival->answersTwin());
-      const InHand inHand(entry.answersNothing ? nullptr : this);
+      const Handling handling({id, hashOf(whole.readBytes(whole.bytesAvailable()))}, arrival.answersTwin());
       entry.receive(id, body);
     });
 }
 
-Receiver::InHand::InHand(const Receiver* family) : outer_(std::exchange(inHand_, family)) {}
-Receiver::InHand::~InHand() { inHand_ = outer_; }
-
-bool Receiver::canAnswer(const SentMessage& request) const {
-  return request.family == this || (request.family && request.family->isAnsweredByAny_);
+bool canBeAnswered(const SentMessage& request) {
+  const auto& inHand = Receiver::inHand();
+  if (!inHand) return false;
+  if (const auto own = answersOf().find(inHand->reply); own != answersOf().end())
+    return std::ranges::count(own->second, request.id) > 0;
+  if (request.family == inHand->family) return true;
+  if (!request.family || !request.family->isAnsweredByAny()) return false;
+  // The server answers in order: first what the reply's own family was asked before.
+  const auto isAskedBefore = [&](const SentMessage& other) {
+    return other.family == inHand->family && other.number < request.number && !isOver(other);
+  };
+  return beginnings().contains(inHand->reply) || std::ranges::none_of(requests(), isAskedBefore);
 }
 
 void Receiver::Handler::operator()(const void* record) const {

@@ -107,18 +107,17 @@ class Receiver final : public AbstractMessageReceiver {
 
   // The requests of this family are answered by messages of any other, too.
   Receiver& answeredByAny() { return isAnsweredByAny_ = true, *this; }
-  // The reply comes by itself, whatever else has been asked.
-  template <class R>
-  Receiver& answersNothing(const Reply<R>& reply) {
-    return messages_.at(reply.id).answersNothing = true, *this;
-  }
+  bool isAnsweredByAny() const { return isAnsweredByAny_; }
 
   // Raised with the id of each complete reply before it is processed.
   static Signal<i32>& arriving();
-  // The family of the reply that is being handled; none at other times.
-  static const Receiver* inHand() { return inHand_; }
+  struct InHand {
+    const Receiver* family;
+    i32 reply;
+  };
+  // The reply that is being handled; none at other times.
+  static const std::optional<InHand>& inHand() { return inHand_; }
   static const Receiver* familyOf(i32 request);
-  bool canAnswer(const SentMessage& request) const;
 
   // Each reply has an index in its source file; find(index) returns the reply if it belongs to the family.
   template <class Find, int... Index>
@@ -146,16 +145,19 @@ class Receiver final : public AbstractMessageReceiver {
     wire::Fields fields;
     const char* signature = nullptr;
     Handler before = {}, after = {};
-    bool answersNothing = false;
     void receive(i32 id, ByteReader& body) const;
   };
 
-  struct InHand {
-    explicit InHand(const Receiver* family);
-    ~InHand();
-    const Receiver* const outer_;
+  class ReplyInHand {
+   public:
+    explicit ReplyInHand(const InHand& reply) : outer_(std::exchange(inHand_, reply)) {}
+    ~ReplyInHand() { inHand_ = outer_; }
+    ReplyInHand(const ReplyInHand&) = delete;
+
+   private:
+    const std::optional<InHand> outer_;
   };
-  static inline const Receiver* inHand_ = nullptr;
+  static inline std::optional<InHand> inHand_;
 
   explicit Receiver(std::string_view family) : family_(family) {}
   static Receiver& add(std::string_view family);

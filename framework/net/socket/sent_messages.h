@@ -30,10 +30,16 @@ struct SentMessage {
   engine::i64 answered = -1;         // when the first of them has come
   engine::i64 lastAnswered = -1;     // when the latest part has come
   bool isOnlyBegun = false;          // there are only such as begin an answer; see Beginnings
+  engine::u32 delivery = 0;          // for a reply of which it was sent; see GameSocket
+  engine::i64 settled = -1;          // when its own answer has come; others may have been taken for it before
+  engine::u32 settledBy = 0;         // the delivery
 };
 // Those to which answers may still come: an answer may have several parts, which come one after the other.
 const std::deque<SentMessage>& openRequests();
 void forgetOpenRequests();  // the session is over
+
+// Whether the reply in hand may be an answer to the request, or a part of one.
+bool canBeAnswered(const SentMessage& request);
 
 // What is sent while this lives asks for something that only the reader shows.
 class Reading {

@@ -16,6 +16,7 @@
 #include "game/net/message/majesty.h"
 #include "game/net/message/mastery.h"
 #include "game/net/message/official.h"
+#include "game/net/message/priororder.h"
 #include "game/net/message/tower.h"
 #include "game/net/message/world.h"
 #include "realm/server/belongings.h"
@@ -162,6 +163,28 @@ TEST_F(LateAnswers, OpenNothingThatWasAskedForOnTheWayToAScreenThatHeHasLeft) {
   EXPECT_FALSE(isLetIn());
   go(ScreenType::GAMEWORLD_SCREEN, true);
   EXPECT_TRUE(isLetIn());
+}
+
+// The server answers in order, so the first reply does not answer what he has asked last.
+TEST_F(LateAnswers, OpenNothingThoughOtherAnswersCameFirst) {
+  using namespace PriororderCGMessage;
+  count(CG_PRIOR_LIKE), count(CG_PRIOR_HERO_INFO);
+  open(WindowType::WINDOW_BUILDING_1);
+  {
+    const Deed deed;
+    CG_PRIOR_LIKE("Ai");
+    CG_PRIOR_HERO_INFO("Ai");
+  }
+  tell(PriororderGCMessage::GC_PRIOR_ORDER, {});
+  tap("btn_windowClose_9350");
+  pass(1000);
+  const auto isShown = [&] {
+    tell(PriororderGCMessage::GC_PRIOR_HERO_INFO, {});
+    pass(1000);
+    return WindowManager::isOpen(WindowType::WINDOW_PRIORORDER_ZHENGRONG);
+  };
+  EXPECT_FALSE(isShown());
+  EXPECT_TRUE(isShown()) << "nothing is open that this could answer";
 }
 
 struct LatePurchases : LateAnswers {
