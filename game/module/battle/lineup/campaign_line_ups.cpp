@@ -166,7 +166,7 @@ class BattleBeginZhuLuNew final : public BattleBeginBaseNew {
   void onClose() override { ZhuluModelLocator::instance().currentCanBattleHeros.clear(); }
 };
 
-// They stay whatever else opens: the battlefield behind them is empty and has no way out.
+// They stay whatever else opens, because the battlefield behind them is empty.
 const ViewClass<BattleBeginNormalNew> normal{"BattleBeginNormalNew", WindowType::WINDOW_BATTLE_BEGIN, STAYS},
     raid{"BattleBeginRaidNew", WindowType::WINDOW_BATTLE_BEGIN_RAID, STAYS};
 const ViewClass<BattleBeginRandomEventNew> randomEvent{"BattleBeginRandomEventNew",

@@ -388,7 +388,7 @@ class BattleBeginTeamWarNew final : public PlatedLineUp<BattleBeginTopIcon> {
   Countdown *start_ = nullptr, *lock_ = nullptr;
 };
 
-// They stay whatever else opens: the battlefield behind them is empty and has no way out.
+// They stay whatever else opens, because the battlefield behind them is empty.
 const ViewClass<BattleBeginCrossTrainingNew> training{"BattleBeginCrossTrainingNew",
                                                       WindowType::WINDOW_BATTLE_BEGIN_CROSS_TRAINING, STAYS};
 const ViewClass<BattleBeginResourceNew> resource{"BattleBeginResourceNew",
