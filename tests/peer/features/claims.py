@@ -74,3 +74,18 @@ def contests(game):
     game.push(message("GC_PRIOR_ACHIEVEMENT", achievements=[{"achievementId": 7, "bonusTarget": "Win", "state": OTHER}]))
     game.do('wait text "Win"\ntap "Claim"')
     game.sent("CG_PRIOR_GET_ACHIEVEMENT", achievementId=7)
+
+
+@case("wars: the first claim is free and the next costs gold, so it waits for the answer", functions=[120, 121, 145, 149, 150])
+def first_is_free(game):
+    game.answer("CG_CROSS_RW_ROUND_RESULT", message("GC_CROSS_RW_ROUND_RESULT", rewardTimes=2, rewardList=[{"bonuses": [reward(10)]}]))
+    game.answer("CG_TEAM_BATTLE_REQ_RANK_INFO", message("GC_CROSS_RANK_INFO", rankBonus=[reward(20)]))
+    game.answer("CG_TEAM_BATTLE_REQ_TODAY_BATTLE_PANEL", message("GC_CROSS_TODAY_BATTLE_PANEL", battleState=2))
+    game.answer("CG_CROSS_BATTLE_BONUS", message("GC_CROSS_BATTLE_BONUS", finalBonusCount=12))
+    for window, claim, request in (9654, "Claim", "CG_CROSS_RW_ROUND_REWARD"), (9702, "Claim", "CG_TEAM_BATTLE_REQ_RANK_BONUS"), \
+                                  (9701, "Claim", "CG_TEAM_BATTLE_REQ_SINGLE_BONUS"), (7382, "Claim reward", "CG_CROSS_BATTLE_BONUS_RECEIVE"):
+        game.do(f'open window {window}\ntap "{claim}"')
+        game.sent(request)
+        game.do(f'clock 300\ntap "{claim}"')
+        game.unsent(request)
+        game.do("close")
