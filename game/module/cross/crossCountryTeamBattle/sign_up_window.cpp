@@ -11,7 +11,8 @@ struct Fighter {
   Text name;
 };
 struct CrossCTBSignupRender final : RowOf<Fighter> {
-  GLabel* name = addLabel({0, 3, 400}, {}, {.style = Looks::SMALL, .align = Align::Center, .html = true});
+  GLabel* name = addLabel({0, 3, 400}, {},
+                          {.style = Looks::SMALL, .align = Align::Center, .html = true, .shrinks = true});
   CrossCTBSignupRender() { setSize(400, 32); }
   void fill(const Fighter& user) override { name->setText(tr("crossCountyTeam.signedupPlayer", user.name)); }
 };

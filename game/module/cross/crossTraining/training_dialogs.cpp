@@ -49,7 +49,7 @@ class CrossTrainingMessageWindow final : public TextureWindow {
 struct CrossTrainingReportRender final : RowOf<CrossTrainingBattleReportDetailData> {
   static constexpr float WIDTH = 640, HEAD = 33;
   CrossTrainingReportRender() { setSize(WIDTH, 55); }
-  GLabel* time = addLabel({0, 0, WIDTH - 80}, {}, {.style = Looks::CAPTION});
+  GLabel* time = addLabel({0, 0, WIDTH - 80}, {}, {.style = Looks::CAPTION, .shrinks = true});
   GLabel* detail = addLabel({0, HEAD, 568}, {}, {.html = true});
   GButton* revenge = addPictureButton({WIDTH - 60, 0}, "btn_revenge", [this] {
     CrossTrainingModelLocator::instance().showRevengeWindow(item()->revengeTips, item()->charID);

@@ -199,7 +199,7 @@ class CrossTrainingHouseWindow final : public StageWindow {
     Group* own = areas.add(*this, {14, 12}, EdgeAreas::TOP_LEFT);
     own->addPanel({0, 0, 350, 136}, Panel::Plate);
     attacks_ = own->addPair({14, 14}, "CrossTraining.leftBattleCount", {}, {.color = Ink::WARNING});
-    buff_ = own->addPair({14, 54}, "CrossTraining.expBuff");
+    buff_ = own->addPair({12, 54, 292}, "CrossTraining.expBuff", {}, {.shrinks = true});
     pool_ = own->addPair({14, 94}, "CrossTraining.expPool");
     buyCount_ = own->addPictureButton({304, 8}, "btn_buy_count",
                                       [this] { buy(this, ConsumeType::CROSS_TRAINING_BUY_ATTACK); });

@@ -105,7 +105,7 @@ class AreaInfoWindow final : public DialogFlat {
                                 .hidesAtEnd = true,
                                 .style = Looks::WARNING,
                                 .align = Align::Right});
-    defenders_ = addPair({34, 100}, "CrossResource.nameLabel", {}, {.size = 20});
+    defenders_ = addPair({32, 100, 448}, "CrossResource.nameLabel", {}, {.size = 20, .shrinks = true});
     percent_ = addPair({34, 128}, "CrossResource.jlNumLabel", {}, {.size = 20});
     addPanel({46, 162, 422, 170}, Panel::Inset);
     yields_ = addList<YieldRow>({62, 170, 390, 154}, {.gap = 1, .selectable = false});

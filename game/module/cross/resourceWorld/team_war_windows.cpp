@@ -107,7 +107,9 @@ class FightWindow final : public TeamWarTab {
     pick_->setVisible(panel.battleState != BEFORE);
     awards_->show(panel.battleState == AFTER ? Words("TeamWar.currentReward") : Words("TeamWar.winReward"),
                   panel.bonus, panel.mutiple);
-    showPick(panel.bonusCost, panel.isMaxGetBonus, panel.battleState == AFTER);
+    // In a state without a known meaning, the player can try.
+    showPick(panel.bonusCost, panel.isMaxGetBonus,
+             panel.battleState != BEFORE && panel.battleState != FIGHTING);
   }
 
  private:
