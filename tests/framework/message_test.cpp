@@ -128,6 +128,25 @@ TEST(Message, ACopyOfAReplySendsNoRequestAgain) {
   EXPECT_EQ(sentFor({4}), 1) << "the same was asked twice, so the second answer is no copy";
 }
 
+TEST(Message, SeveralOfAKindBoughtAtOnceAreAnsweredTogether) {
+  Clock::useManual();
+  forgetOpenRequests();
+  const auto isOnItsWay = [] { return CharacterCGMessage::CG_USE_ITEM.isOnItsWay(1, 9, {}); };
+  EXPECT_FALSE(isOnItsWay());
+  {
+    const Deed deed;
+    for (int i = 0; i < 3; ++i) CharacterCGMessage::CG_USE_ITEM(1, 9, {});
+  }
+  Clock::advance(100);
+  EXPECT_TRUE(isOnItsWay());
+  for (i32 left : {2, 1, 0}) {
+    ByteBuffer body;
+    CharacterGCMessage::GC_PROPERTY_CHANGED_NUMBER.encode(body, {.values = {left}});
+    receive(1552, body);
+  }
+  EXPECT_FALSE(isOnItsWay());
+}
+
 static_assert(TakesExactly<void (*)(i16, const i32&), i16, i32, i8>);
 static_assert(!TakesExactly<void (*)(i32, i16), i16, i32>, "swapped");
 static_assert(!TakesExactly<decltype([](const Text&, i16) {}), Text, i32>, "narrowed");

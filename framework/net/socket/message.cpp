@@ -50,22 +50,33 @@ std::set<i32>& beginnings() {
   return replies;
 }
 
+// The requests that are not sent again while they are on their way, and the reply with which the latest
+// answer to each has begun.
+std::unordered_map<i32, i32>& purchases() {
+  static auto& beginnings = *new std::unordered_map<i32, i32>;
+  return beginnings;
+}
+
 // A reply that is being handled. At its end, what was sent before it came may have its answer, or a part of
 // it. The server answers in order, so only the oldest of these requests is sure to have it.
 class Arrival {
  public:
   ~Arrival() {
     settleOldest();
-    const bool isBeginning = beginnings().contains(Receiver::inHand()->reply);
+    const i32 reply = Receiver::inHand()->reply;
+    const bool isBeginning = beginnings().contains(reply);
     for (SentMessage& request : requests()) {
       if (!isAskedBefore(request)) continue;
+      const auto purchase = purchases().find(request.id);
       if (request.answered < 0) {
         if (hasTwin(request)) continue;
         request.answered = Clock::millis();
         request.isOnlyBegun = true;
+        if (purchase != purchases().end()) purchase->second = reply;
       }
       request.lastAnswered = Clock::millis();
-      request.isOnlyBegun &= isBeginning;
+      // The price and what the player gets for it make a whole answer.
+      request.isOnlyBegun &= isBeginning && (purchase == purchases().end() || purchase->second == reply);
     }
   }
   Arrival() = default;
@@ -79,11 +90,13 @@ class Arrival {
   }
 
  private:
-  // What was sent twice in a row has two answers, and this one belongs to the first.
+  // What was sent twice in a row has two answers, and this one belongs to the first. Several of a kind that
+  // are bought at once are answered together.
   static bool hasTwin(const SentMessage& request) {
     return std::ranges::any_of(requests(), [&](const SentMessage& other) {
       return other.id == request.id && other.content == request.content && other.answered > request.time &&
-             Clock::millis() - other.answered <= NEXT_PART;
+             Clock::millis() - other.answered <= NEXT_PART &&
+             (other.deed != request.deed || !purchases().contains(request.id));
     });
   }
 
@@ -214,6 +227,7 @@ void Unawaited::add(i32 request) { unawaited().insert(request); }
 void Beginnings::add(i32 reply) { beginnings().insert(reply); }
 
 bool isOnItsWay(i32 id, wire::Fields fields, const void* const* values) {
+  purchases().try_emplace(id);
   const std::size_t content = hashOf(write(fields, values));
   return std::ranges::any_of(openRequests(), [=, now = Clock::millis()](const SentMessage& request) {
     const bool isAwaited =
@@ -281,6 +295,10 @@ bool canBeAnswered(const SentMessage& request) {
   if (const auto own = answersOf().find(inHand->reply); own != answersOf().end())
     return std::ranges::count(own->second, request.id) > 0;
   if (request.family == inHand->family) return true;
+  // Whatever else the server says to a purchase, it takes the price or refuses.
+  if ((beginnings().contains(inHand->reply) || inHand->family->isAnsweredByAny()) &&
+      purchases().contains(request.id))
+    return true;
   if (!request.family || !request.family->isAnsweredByAny()) return false;
   // The server answers in order: first what the reply's own family was asked before.
   const auto isAskedBefore = [&](const SentMessage& other) {

@@ -11,6 +11,7 @@
 #include "game/net/message/elements.h"
 #include "game/net/message/fief.h"
 #include "game/net/message/herostar.h"
+#include "game/net/message/herovisit.h"
 #include "game/net/message/herozhuosheng.h"
 #include "game/net/message/item.h"
 #include "game/net/message/majesty.h"
@@ -239,6 +240,30 @@ TEST_F(LatePurchases, BuyOnceWhileTheRestOfTheAnswerIsOnItsWay) {
   pass(300, 50);  // nothing follows: that was the answer
   buyAtOnce();
   EXPECT_EQ(purchases, 2);
+  session().set(RoleProperties::ROLEBASE_GOLDOFGIFT, 4);
+  session().send(ItemGCMessage::GC_ITEM_UPDATE,
+                 {.item = items.getTheFewestItem(realm::ItemId::treasure(1))->clone()});
+  expectNews();
+  pass(50, 50);
+  buyAtOnce();
+  EXPECT_EQ(purchases, 3) << "the price is taken, and he has something for it";
+}
+
+// Whatever else a server says or leaves out, it takes the price or refuses.
+TEST_F(LateAnswers, PayAgainOnceThePriceIsTakenOrRefused) {
+  const int& visits = count(HerovisitCGMessage::CG_HEROVISIT);
+  const auto visit = [&] {
+    HerovisitCGMessage::CG_HEROVISIT(7, 0);
+    pass(400, 50);
+    return visits;
+  };
+  EXPECT_EQ(visit(), 1);
+  EXPECT_EQ(visit(), 1);
+  tell(CommonGCMessage::GC_SYSTEM_MESSAGE, {.message = "You have too little gold."});
+  EXPECT_EQ(visit(), 2);
+  tell(RoleProperties::ROLEBASE_GOLDOFGIFT, 5);
+  pass(400, 50);
+  EXPECT_EQ(visit(), 3);
 }
 
 TEST_F(LatePurchases, LetOnlyNewsOpenAView) {
