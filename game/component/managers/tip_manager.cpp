@@ -141,6 +141,7 @@ void Service::raiseAlert() {
 void Service::onAlertClosed() {
   if (!alerts.empty()) alerts.pop_front();
   newestMessage.clear();
+  AlertModelLocator::instance().setIsOpen(false);
   if (alerts.empty())
     modalBlocker->removeFromParent();
   else
