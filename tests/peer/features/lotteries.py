@@ -163,3 +163,12 @@ def ranking(game):
     game.do('tap btn1_rank\nwait text "Lord 1"\ntap "Elite"\nwait text "Lord 2"')
     game.sent("CG_ROULETTE_INTEGRAL_LIST", intentionId=77, rankType=1)
     game.sent("CG_ROULETTE_INTEGRAL_LIST", intentionId=77, rankType=2)
+
+
+@case("wheel: five draws at once are paid once for a double tap")
+def five_draws(game):
+    game.push(message("GC_ROULETTE_INTENTION", intentionId=77, state=1, goldCost=10))
+    game.do('clock 500\ntap "Five at once"\ntap btn_turn')
+    game.sent("CG_ROULETTE_FIVE", intentionId=77)
+    game.do("clock 300\ntap btn_turn")
+    game.unsent("CG_ROULETTE_FIVE")
