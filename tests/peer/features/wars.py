@@ -238,7 +238,7 @@ def capital(game):
     game.answer("CG_CROSS_JIUDING_ENTER", message("GC_CROSS_JIUDING_OPEN_MAP"), message("GC_CROSS_JIUDING_COUNTRY_INFOS", countrys=at_war),
                 cities("crossJiuDing", city(8002, country=2, initCountry=2), city(8001, fighting=1), capitals=[8002]))
     game.do(enter("btn_crossJiudingWar") + "\nwait screen 31 20000\nwait control btn_small_map")
-    fight_beside(game, 8002, {"cityID": 8001, "name": "Ji", "then": "drag 1100,500 500,60\ndrag 640,480 640,300\nclock 300"}, 10)
+    fight_beside(game, 8002, {"cityID": 8001, "name": "Ji", "then": "wait control btn_small_map\ndrag 1100,500 500,60\ndrag 640,480 640,300\nclock 300"}, 10)
     game.sent("CG_CROSS_JIUDING_ASSAULT_CAPTAIL", heros=[hero(1)["heroUUID"]], cityId=8002)
 
 
