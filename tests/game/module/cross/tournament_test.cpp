@@ -112,6 +112,11 @@ TEST_F(Tournament, TheTeamOfANamesakeCanBeJoined) {
   EXPECT_TRUE(shows("Yours"));
   tap("Join");
   EXPECT_THAT(joined, ElementsAre(7, 7));
+
+  loginAgain();  // another lord has another team
+  ScreenManager::setCurrentScreen(ScreenType::CROSS_TOURNAMENT_SCREEN);
+  pass(1000);
+  EXPECT_FALSE(shows("Join"));
 }
 
 TEST_F(Tournament, ACaptainOrdersHisTeamAndOnlyTheLastAnswerCounts) {
