@@ -114,6 +114,7 @@ TEST(Message, ACopyOfAReplySendsNoRequestAgain) {
   EXPECT_EQ(sentFor({4}), 1);
   EXPECT_EQ(sentFor({4, 4, 5}), 3) << "another reply came between them";
   forgetOpenRequests();
+  EXPECT_FALSE(takeSent(CharacterCGMessage::CG_USE_ITEM.id, 1000)) << "asked in another session";
   EXPECT_EQ(sentFor({4, 4, 5}), 3) << "a new session";
   EXPECT_THAT(copies, ElementsAre(false, true, false, false, false, false));
 

@@ -176,6 +176,7 @@ bool isReplyCopy() { return lastReply().isInHand && lastReply().isCopy; }
 
 void forgetOpenRequests() {
   requests().clear();
+  sendTimes().clear();
   lastReply() = {};
 }
 
