@@ -296,10 +296,9 @@ bool canBeAnswered(const SentMessage& request) {
   if (const auto own = answersOf().find(inHand->reply); own != answersOf().end())
     return std::ranges::count(own->second, request.id) > 0;
   if (request.family == inHand->family) return true;
-  // Whatever else the server says to a purchase, it takes the price or refuses.
-  if ((beginnings().contains(inHand->reply) || inHand->family->isAnsweredByAny()) &&
-      purchases().contains(request.id))
-    return true;
+  // A general message may refuse a purchase. Its price tells nothing: what the player was not asked about may
+  // have been free, and cost gold the next time.
+  if (inHand->family->isAnsweredByAny() && purchases().contains(request.id)) return true;
   if (!request.family || !request.family->isAnsweredByAny()) return false;
   // The server answers in order: first what the reply's own family was asked before.
   const auto isAskedBefore = [&](const SentMessage& other) {

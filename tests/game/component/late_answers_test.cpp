@@ -249,8 +249,7 @@ TEST_F(LatePurchases, BuyOnceWhileTheRestOfTheAnswerIsOnItsWay) {
   EXPECT_EQ(purchases, 3) << "the price is taken, and he has something for it";
 }
 
-// Whatever else a server says or leaves out, it takes the price or refuses.
-TEST_F(LateAnswers, PayAgainOnceThePriceIsTakenOrRefused) {
+TEST_F(LateAnswers, PayAgainOnceTheServerHasRefused) {
   const int& visits = count(HerovisitCGMessage::CG_HEROVISIT);
   const auto visit = [&] {
     HerovisitCGMessage::CG_HEROVISIT(7, 0);
@@ -258,12 +257,10 @@ TEST_F(LateAnswers, PayAgainOnceThePriceIsTakenOrRefused) {
     return visits;
   };
   EXPECT_EQ(visit(), 1);
+  tell(RoleProperties::ROLEBASE_GOLDOFGIFT, 5);
   EXPECT_EQ(visit(), 1);
   tell(CommonGCMessage::GC_SYSTEM_MESSAGE, {.message = "You have too little gold."});
   EXPECT_EQ(visit(), 2);
-  tell(RoleProperties::ROLEBASE_GOLDOFGIFT, 5);
-  pass(400, 50);
-  EXPECT_EQ(visit(), 3);
 }
 
 TEST_F(LatePurchases, LetOnlyNewsOpenAView) {
