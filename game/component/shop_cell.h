@@ -52,8 +52,8 @@ class WareCard final : public Group {
 // A cell in a shop's grid.
 //   struct CoinShopItem final : ShopCell<GoodData> {
 //     Ware describe(const GoodData& good) override {
-//       return {.reward = good.bonus, .currency = currencyIcon(51), .price = good.price, .limit = good.limit,
-//               .bought = good.count};
+//       return {.reward = good.bonus, .currency = currencyIcon(CapitalType::FIVE_ZHU_COIN),
+//               .price = good.price, .limit = good.limit, .bought = good.count};
 //     }
 //     void buy(const GoodData& good) override { ... }  // sends, or opens the feature's ExchangeDialog
 //   };

@@ -22,7 +22,8 @@ Star::Star(float x, float y, float gap) : Group(nullptr, Flow::Across, {.gap = g
 void Star::setMaxStar(i32 count) {
   constexpr float SIZE = 30;
   count = std::clamp(count, 0, MOST);
-  for (; maxStar_ < count; ++maxStar_) addImage({0, 0, SIZE, SIZE}, CapitalType::getIcon(16));
+  for (; maxStar_ < count; ++maxStar_)
+    addImage({0, 0, SIZE, SIZE}, CapitalType::getIcon(CapitalType::STAR_LUCK));
   for (; maxStar_ > count; --maxStar_) removeChildAt(maxStar_ - 1, true);
   refresh();
 }

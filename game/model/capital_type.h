@@ -14,11 +14,15 @@ using namespace engine;
 class CapitalType {
  public:
   static constexpr i32 GOLD = 1, SILVER = 3, WOOD = 4, STEEL = 5, SPECIAL_TOKEN = 6, FOOD = 7, COUPON = 8,
-                       SPIRIT = 9, PURIFIED_STEEL = 11, JADE = 13, STAR_LUCK = 16, WAKEN_TOKEN = 17, EXP = 20,
-                       WINE = 25, ORDNANCE = 26, HORSE_SPIRIT = 28, MILITARY_ORDER = 30, GENERAL_SOUL = 35,
-                       GOLD_COUPON = 36, OFFICIAL_SILVER = 42, DIAMOND = 45, SOUL_CRYSTAL = 47,
-                       DISPATCH_COIN = 48, FIGHT_SOUL_TOKEN = 49, INNER_ENERGY = 50, FIVE_ZHU_COIN = 51,
-                       ASCENSION_WRIT = 52, WEAPON_SOUL = 107, WEAPON_CHARM = 108;
+                       SPIRIT = 9, PURIFIED_STEEL = 11, JADE = 13, INTELLIGENCE = 14, COMMERCE = 15,
+                       STAR_LUCK = 16, WAKEN_TOKEN = 17, EXP = 20, LUCK = 24, WINE = 25, ORDNANCE = 26,
+                       HORSE_SPIRIT = 28, FRIENDSHIP = 29, MILITARY_ORDER = 30, HONOR_POINT = 32,
+                       HONOR_FRAGMENT = 33, GENERAL_SOUL = 35, GOLD_COUPON = 36, METEORITE = 38,
+                       OFFICIAL_SILVER = 42, COUNTRY_COUPON = 43, COLOR_FRAGMENT = 44, DIAMOND = 45,
+                       SOUL_CRYSTAL = 47, DISPATCH_COIN = 48, FIGHT_SOUL_TOKEN = 49, INNER_ENERGY = 50,
+                       FIVE_ZHU_COIN = 51, ASCENSION_WRIT = 52, DEATH_ARMY_TALLY = 102, WEAPON_SOUL = 107,
+                       WEAPON_CHARM = 108, LOTTERY_TICKET = 109, DRAW_COIN = 1000, SPOILS = 1002,
+                       FIGHT_SOUL_FRAGMENT = 1003;
   static constexpr i32 ALL_GOLD = 2;      // given and charged gold together
   static PictureName getIcon(i32 type) {  // a shared texture
     return PictureFamily{"capital_", "capital_unknown"}[type];

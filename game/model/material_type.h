@@ -12,8 +12,8 @@ class MaterialType {
   // Higher numbers are currency types.
   // Provisional: the fifth has no currency of its own on the wire; it is taken for jade.
   static constexpr i32 capitalOf(i32 type) {
-    constexpr i32 CAPITALS[] = {
-        CapitalType::SILVER, CapitalType::WOOD, CapitalType::FOOD, CapitalType::STEEL, 13, 21};
+    constexpr i32 CAPITALS[] = {CapitalType::SILVER, CapitalType::WOOD, CapitalType::FOOD,
+                                CapitalType::STEEL,  CapitalType::JADE, 21};
     return has(type) ? CAPITALS[type - 1] : type;
   }
   static Text getMaterialName(i32 type) { return CapitalType::getName(capitalOf(type)); }

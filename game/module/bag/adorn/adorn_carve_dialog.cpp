@@ -171,7 +171,7 @@ class AdornCarveDialog final : public DialogFlat {
     for (AdornCarvePropItem* row : rows_) row->offerLock(unlockedCount() > 1);
     const double times = 1 + lockCount();
     // Provisional: in spite of their names, the first cost is taken for the jade and the second for the gold.
-    jadeFigure_->show(JADE, costs_.baseGoldCost * times);
+    jadeFigure_->show(CapitalType::JADE, costs_.baseGoldCost * times);
     goldFigure_->show(CapitalType::GOLD, costs_.baseJadeCost * times);
   }
 

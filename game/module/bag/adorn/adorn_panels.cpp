@@ -52,7 +52,7 @@ void AdornComposePanel::setData(const CommonItem* item0, const CommonItem* item1
   product_.show(commonItemLarge);
   jade_.show(nullptr);
   if (needJadeNum == 0) return;
-  jade_.icon->setSource(CapitalType::getLargeIcon(UtilsAdorn::JADE));
+  jade_.icon->setSource(CapitalType::getLargeIcon(CapitalType::JADE));
   jade_.label->setText(tr("Adorn.YuShiItemName") + " (" + std::to_string(needJadeNum) + ")");
 }
 

@@ -4,6 +4,7 @@
 #include "game/component/tab_window.h"
 #include "game/constant/application_cmd.h"
 #include "game/constant/window_type.h"
+#include "game/model/capital_type.h"
 #include "game/model/item_model_locator.h"
 #include "game/model/player_model_locator.h"
 #include "game/module/bag/adorn/adorn_panels.h"
@@ -104,7 +105,7 @@ class AdornWindow final : public TabWindow {
     compose_ = built_->put({492, 8}, make<AdornComposePanel>());
     details_ = built_->put({492, 8}, make<AdornDeComposePanel>());
     level_ = addLabel({104, 490, 270, 48}, {}, {.style = Looks::HEADING, .shrinks = true});
-    addAmount({392, 499}, {.caption = "Adorn.myYuShi"})->follow(UtilsAdorn::JADE);
+    addAmount({392, 499}, {.caption = "Adorn.myYuShi"})->follow(CapitalType::JADE);
     blueprint_ = addButton({702, 490, 180, 48}, "Adorn.adornTuZhiBtn",
                            [] { WindowManager::showWindow(WindowType::WINDOW_COUPON); }, {.hidden = true});
     build_ = addButton({702, 490, 180, 48}, {}, &AdornWindow::build, {.hidden = true});

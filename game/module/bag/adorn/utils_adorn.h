@@ -3,8 +3,6 @@
 
 namespace game::UtilsAdorn {
 
-inline constexpr i32 JADE = 13;  // its currency type
-
 // Provisional: adornFunc is read as numbers between any other signs, each a rarity that is open, or 99 for
 // skills. So none is held back: those of the open rarities come first.
 List<Text> splitRarityStr(std::string_view adornFunc);

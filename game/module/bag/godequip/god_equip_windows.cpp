@@ -4,6 +4,7 @@
 #include "game/component/small_controls.h"
 #include "game/component/tab_window.h"
 #include "game/constant/window_type.h"
+#include "game/model/capital_type.h"
 #include "game/model/item_model_locator.h"
 #include "game/model/player_model_locator.h"
 #include "game/module/bag/bag/item_views.h"
@@ -232,7 +233,7 @@ class GodEquipWindow final : public TabWindow {
     list_ = addList<GodEquipItem>({14, 14, 448, 466}, {.gap = 4, .name = "rdr_godSuit", .keepsChoice = true});
     list_->addEventListener(CHANGE, this, &GodEquipWindow::showSuit);
     steel_ = addAmount({76, 499}, {.caption = "godequip.currentHava"});
-    steel_->follow(PURIFIED_STEEL);
+    steel_->follow(CapitalType::PURIFIED_STEEL);
     compose_ = put(PANEL, make<GodEquipPanelOne>());
     strengthen_ = put(PANEL, make<GodEquipPanelTwo>());
     complete_ = put(PANEL, make<GodEquipPanelThrre>());

@@ -24,7 +24,7 @@ constexpr struct {
 
 List<BonusInfoData> costsOf(const OrdnanceInfoData& piece) {
   if (piece.extraInfo["uoc"].toInt() != 1)
-    return {{ORDNANCE, piece.ordnanceCost, {}}, {CapitalType::STEEL, piece.stillCost, {}}};
+    return {{CapitalType::ORDNANCE, piece.ordnanceCost, {}}, {CapitalType::STEEL, piece.stillCost, {}}};
   List<BonusInfoData> costs;
   for (const Value& cost : piece.extraInfo["ocj"].items())
     costs.push_back({static_cast<i16>(cost["type"].toInt()), cost["value"].toInt(), {}});

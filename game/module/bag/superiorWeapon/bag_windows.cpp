@@ -137,7 +137,7 @@ class SuperiorWeaponSellWindow final : public Window {
     icon_->show(&weapon);
     name_->setText(config ? config->relationshipHeroName : tr("SuperiorWeapon.unknown"));
     name_->setColor(ColorUtil::getColorByQuality(config ? config->relationshipHeroQuality : 0));
-    price_->show(WEAPON_SOUL, weapon.sellValue);
+    price_->show(CapitalType::WEAPON_SOUL, weapon.sellValue);
   }
 
   void sell() {
@@ -368,9 +368,9 @@ class SuperiorWeaponBagWindow final : public TabWindow {
     tabs_ = addTabs({10, 12, 190, 46}, {"SuperiorWeapon.weapons", "SuperiorWeapon.fragments"});
     weapons_ = tabs_->setPage(0, put({0, 60}, make<SuperiorWeaponWeaponPanel>()));
     fragments_ = tabs_->setPage(1, put({0, 60}, make<SuperiorWeaponFragmentPanel>()));
-    const Text souls = CapitalType::getName(WEAPON_SOUL);
+    const Text souls = CapitalType::getName(CapitalType::WEAPON_SOUL);
     auto* owned = addAmount({560, 18, 300}, {.caption = souls, .align = Align::Right});
-    owned->follow(WEAPON_SOUL);
+    owned->follow(CapitalType::WEAPON_SOUL);
     HelpManager::setHideObject(HELP, owned);
     addHelp({884, 10}, HELP, "SuperiorWeapon.bagHelpTitle");
   }

@@ -103,9 +103,9 @@ class SuperiorWeaponTable final : public TabWindow {
                               &SuperiorWeaponTable::askAgain);
 
     Group* purse = addRow({16, 14}, {.gap = 24});
-    const Text souls = CapitalType::getName(WEAPON_SOUL);
+    const Text souls = CapitalType::getName(CapitalType::WEAPON_SOUL);
     charms_ = purse->addAmount(NEXT, {.caption = "SuperiorWeapon.tableshenbing"});
-    purse->addAmount(NEXT, {.caption = souls})->follow(WEAPON_SOUL);
+    purse->addAmount(NEXT, {.caption = souls})->follow(CapitalType::WEAPON_SOUL);
     autoSell_ = addCheck({510, 6}, "SuperiorWeapon.autoSell", &SuperiorWeaponTable::switchAutoSell);
     sellKind_ = put({682, 8}, make<DropDownMenu>());
     sellKind_->chosen.add(this, [this](i32 id) {
@@ -134,8 +134,8 @@ class SuperiorWeaponTable final : public TabWindow {
 
   void refresh() {
     const bool hasCharms = table_.weaponCharmLeft >= table_.priceOfItem, isFree = table_.freeCount > 0;
-    charms_->show(WEAPON_CHARM, table_.weaponCharmLeft);
-    charmPrice_->show(WEAPON_CHARM, table_.priceOfItem);
+    charms_->show(CapitalType::WEAPON_CHARM, table_.weaponCharmLeft);
+    charmPrice_->show(CapitalType::WEAPON_CHARM, table_.priceOfItem);
     charmDraw_->setEnabled(hasCharms);
     if (!hasCharms) isPending_ = false;
     freeCount_->setVisible(isFree);

@@ -14,8 +14,6 @@ namespace Armoury {
 inline constexpr Rect LIST_GROUND{8, 8, 460, 532}, LIST{14, 14, 448, 520}, PANEL{476, 8, 456, 532};
 inline constexpr Rect ACTION{144, 464};  // the main button of a panel
 inline constexpr LabelLook CENTRED{.align = Align::Center, .shrinks = true};
-inline constexpr i32 PURIFIED_STEEL = 11, ORDNANCE = 26, WEAPON_SOUL = 107,
-                     WEAPON_CHARM = 108;  // capital types
 inline constexpr i32 GOD_QUALITY = 11;
 }  // namespace Armoury
 

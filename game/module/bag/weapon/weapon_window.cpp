@@ -195,7 +195,7 @@ class WeaponGradeupPanel final : public WeaponPanel {
  private:
   i32 extra(std::string_view key) const { return dataItem_.extraInfo[key].toInt(); }
   BonusInfoData steel() const { return {CapitalType::STEEL, extra("updateSteelCost"), {}}; }
-  BonusInfoData purified() const { return {PURIFIED_STEEL, extra("updatePurifySteelCost"), {}}; }
+  BonusInfoData purified() const { return {CapitalType::PURIFIED_STEEL, extra("updatePurifySteelCost"), {}}; }
 
   void fill() override {
     const auto before = std::exchange(lastDataItem_, {});

@@ -6,6 +6,7 @@
 #include "game/component/tab_window.h"
 #include "game/constant/ui_name_type.h"
 #include "game/constant/window_type.h"
+#include "game/model/capital_type.h"
 #include "game/model/player_model_locator.h"
 #include "game/module/bag/weapon/armoury_views.h"
 #include "game/net/message/equipsoul.h"
@@ -96,7 +97,7 @@ class WeaponAndSoulPanel final : public Group {
     grows ? effects_->show(entry.effect(), soul->equipSoulEffectName + soul->nextEquipSoulDesc)
           : effects_->showLast(entry.effect(), tr("CountryTechnology.lvFull"));
     exp_->show(soul->curExp, soul->updateNeedExp);
-    costs_->show({{PURIFIED_STEEL, soul->needPurifySteel, {}}});
+    costs_->show({{CapitalType::PURIFIED_STEEL, soul->needPurifySteel, {}}});
     for (DisplayObject* part : std::array<DisplayObject*, 3>{exp_, costs_, temper_}) part->setVisible(grows);
   }
 

@@ -64,7 +64,7 @@ class DeathArmyWindow final : public DialogFlat {
  private:
   static constexpr int WIDTH = 954, HEIGHT = 557;
   static constexpr std::size_t TARGETS = 4, WITH_GOLD = 0;
-  static constexpr i32 HELP = 120, TALLY_ITEM = 30002, TALLY_CAPITAL = 102, MANY = 5;
+  static constexpr i32 HELP = 120, TALLY_ITEM = 30002, MANY = 5;
   static constexpr Rect FOOTNOTE{20, 516, WIDTH - 40};
 
   void initialize() override {
@@ -245,7 +245,8 @@ class DeathArmyWindow final : public DialogFlat {
 
   void setMoren() {
     const bool withGold = payments_.chosen == WITH_GOLD;
-    const i32 capital = withGold ? CapitalType::GOLD : TALLY_CAPITAL, price = withGold ? goldCost : 1;
+    const i32 capital = withGold ? CapitalType::GOLD : CapitalType::DEATH_ARMY_TALLY,
+              price = withGold ? goldCost : 1;
     costOfOne_->show(capital, price);
     costOfMany_->show(capital, static_cast<double>(price) * MANY);
   }

@@ -1,6 +1,7 @@
 #include "game/component/shop_cell.h"
 #include "game/component/table.h"
 #include "game/constant/window_type.h"
+#include "game/model/capital_type.h"
 #include "game/module/country/country/country_parts.h"
 #include "game/net/message/countrystore.h"
 #include "game/service/paid_action.h"
@@ -11,8 +12,6 @@ namespace {
 using namespace ApplicationCMD;
 using namespace CountrystoreCGMessage;
 using namespace WindowType;
-
-constexpr i32 COUNTRY_COUPON = 43;
 
 // There is no message for buying from the treasury, so its goods only have a button if the service list
 // defines these paid actions. Their parameter is the id of the material or lot.
@@ -48,7 +47,7 @@ struct NationalTreasuryRestockItem final : ShopCell<ReplenishmentInfoMsgData> {
     if (card->buyButton)
       card->buyButton->setLabel(lot.state == ReplenishmentState::ON_OFFER ? tr("NationalTreasury.restockBtn")
                                                                           : tr("NationalTreasury.again"));
-    return stocked(lot.bonuses, COUNTRY_COUPON, lot.useCoupon, false,
+    return stocked(lot.bonuses, CapitalType::COUNTRY_COUPON, lot.useCoupon, false,
                    lot.state == ReplenishmentState::ON_OFFER ? tr("NationalTreasury.lot", lot.goodsNum)
                                                              : tr("NationalTreasury.bought"));
   }
@@ -114,7 +113,7 @@ class NationalTreasuryRestockDialog final : public DialogFlat {
                                    &NationalTreasuryRestockDialog::askAgain);
     GList* lots = addList<NationalTreasuryRestockItem>({346, 130, 624, 480}, SHELVES);
     asks(CG_COUNTRY_STORE_REPLENISHMENT, GC_COUNTRY_STORE_REPLENISHMENT, [=](const auto& offer) {
-      coupons->show(currencyIcon(COUNTRY_COUPON), std::to_string(offer.countryCoupons));
+      coupons->show(currencyIcon(CapitalType::COUNTRY_COUPON), std::to_string(offer.countryCoupons));
       next->start(offer.leftTime);
       lots->setItems(offer.replenishmentInfos);
     });

@@ -91,7 +91,7 @@ class TribeTrialWindow final : public TabWindow {
 
 // Wins over another country's tribe in several steps.
 class TribeForeignWindow final : public TabWindow {
-  static constexpr i32 INTELLIGENCE = 14, LONGEST_COOLDOWN = 3600;
+  static constexpr i32 LONGEST_COOLDOWN = 3600;
 
   void initialize() override {
     addIcon({10, 10, 400, 490}, ResourcePath::getInvestImage(1001));
@@ -117,7 +117,7 @@ class TribeForeignWindow final : public TabWindow {
   }
 
   static i32 currency() {
-    return PlayerModelLocator::instance().roleBaseInfo > 0 ? INTELLIGENCE : CapitalType::SILVER;
+    return PlayerModelLocator::instance().roleBaseInfo > 0 ? CapitalType::INTELLIGENCE : CapitalType::SILVER;
   }
 
   void fill(const Of<GC_SHOW_DIPLOMACY_PANEL>& talks) {
@@ -127,8 +127,9 @@ class TribeForeignWindow final : public TabWindow {
     showPercent(progress_, talks.percent);
     starts_->setText(outOf(talks.curCallBarbarianNpcTimes, talks.callBarbarianNpcTimes));
     mountNumType_ = currency();
-    cost_->show(mountNumType_, mountNumType_ == INTELLIGENCE ? PlayerModelLocator::instance().roleBaseInfo
-                                                             : talks.mountPurchaseCost);
+    cost_->show(mountNumType_, mountNumType_ == CapitalType::INTELLIGENCE
+                                   ? PlayerModelLocator::instance().roleBaseInfo
+                                   : talks.mountPurchaseCost);
     purchase_->start(ClockType::CLOCK_TRIBEFOREIGN_LEFTTIME, talks.cd, LONGEST_COOLDOWN + 1);
     starting_->setVisible(talks.percent == 100);
     buying_->setVisible(talks.percent != 100);

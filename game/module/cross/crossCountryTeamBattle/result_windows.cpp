@@ -2,6 +2,7 @@
 #include "game/component/dialog_flat.h"
 #include "game/component/tab_window.h"
 #include "game/constant/window_type.h"
+#include "game/model/capital_type.h"
 #include "game/module/country/country/country_parts.h"
 #include "game/net/message/crossregimentwar.h"
 
@@ -240,7 +241,6 @@ class CurrentSessionDataDialog final : public DialogFlat {
   }
 
   void fill(const Of<GC_CROSS_RW_ROUND_RESULT_DETAIL>& battle) {
-    constexpr i32 KILL_REWARD = 20;
     for (std::size_t i = 0; i < cities_.size(); ++i) {
       cities_[i]->setVisible(i < battle.citys.size());
       if (i >= battle.citys.size()) continue;
@@ -252,7 +252,7 @@ class CurrentSessionDataDialog final : public DialogFlat {
     show(single_, battle.singleNum, battle.singleBonuses, battle.totalSingleBonuses);
     kill_.number->setText(battle.kill.toString());
     killRank_->setText(std::to_string(battle.killRank));
-    show(kill_.total, battle.totalKillBonuses, KILL_REWARD);
+    show(kill_.total, battle.totalKillBonuses, CapitalType::EXP);
   }
 
   std::array<SimpleLabel*, 4> cities_{};

@@ -13,7 +13,6 @@ namespace {
 using namespace CrossjiudingGCMessage;
 
 constexpr i32 TEXTURES = WindowType::WINDOW_CROSS_JIUDING_REWARD;
-constexpr i32 EXPERIENCE = 20;
 
 // The player donates material to develop a city of the own country.
 class CrossJiudingWarCityWindow final : public DialogFlat {
@@ -46,7 +45,7 @@ class CrossJiudingWarCityWindow final : public DialogFlat {
     count_->setText(isFull ? tr("CrossJiudingWar.cityProgressFull") : outOf(city.exp, city.maxExp));
     build_->setVisible(city.state == OPEN);
     donateTip_->setText(tr("CrossJiudingWar.donateTip", city.jianCaiCost, city.cityExpAdd));
-    gain_->show(EXPERIENCE, city.charExpAdd);
+    gain_->show(CapitalType::EXP, city.charExpAdd);
     limit_->setVisible(isFull);
     limit_->setText(city.state == DAY_LIMIT ? tr("CrossJiudingWar.dayMaxTip")
                                             : tr("CrossJiudingWar.levelMaxTip"));

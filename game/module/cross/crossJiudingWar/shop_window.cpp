@@ -3,6 +3,7 @@
 #include "game/component/shop_cell.h"
 #include "game/constant/consume_type.h"
 #include "game/constant/window_type.h"
+#include "game/model/capital_type.h"
 #include "game/model/consume_manager.h"
 #include "game/model/player_model_locator.h"
 #include "game/net/message/crossjiudingshop.h"
@@ -15,15 +16,13 @@ using namespace CrossjiudingshopGCMessage;
 using namespace JiuDingShopItemType;
 using Good = JiuDingShopItemModelData;
 
-constexpr i32 FIVE_ZHU_COINS = 51;
-
 struct CrossJiudingWarShopRenderer final : ShopCell<Good> {
   CrossJiudingWarShopRenderer() : ShopCell({.buy = {}}) {}
 
   Ware describe(const Good& good) override {
     Ware ware{.name = good.name,
               .amount = good.amount,
-              .currency = currencyIcon(FIVE_ZHU_COINS),
+              .currency = currencyIcon(CapitalType::FIVE_ZHU_COIN),
               .price = good.prize,
               .bought = good.currCount};
     if (good.itemType == PRODUCT_TYPE_MATERIAL)
@@ -81,7 +80,7 @@ class CrossJiudingWarShopWindow final : public DialogFlat {
     addPanel({30, 70, 340, 50}, Panel::Plate);
     addAmount({40, 76, 320, 38},
               {.caption = "CapitalType.capital51", .style = Looks::AMOUNT, .align = Align::Center})
-        ->follow(FIVE_ZHU_COINS);
+        ->follow(CapitalType::FIVE_ZHU_COIN);
     addPanel({30, 500, 340, 90}, Panel::Plate);
     addLabel({44, 510, 312, 70}, "CrossJiudingWar.shopTip", {.style = Looks::SMALL, .align = Align::Center});
 

@@ -2,6 +2,7 @@
 #include "game/component/shop_cell.h"
 #include "game/component/texture_window.h"
 #include "game/constant/consume_type.h"
+#include "game/model/capital_type.h"
 #include "game/module/country/country/country_parts.h"
 #include "game/module/cross/crossWorld/openings.h"
 #include "game/net/message/cross.h"
@@ -60,7 +61,7 @@ class CrossFetchRewardDialog final : public TextureWindow {
 
   Amount* addCount(float y) { return addAmount({COUNT, y, 160}, {.style = Looks::AMOUNT}); }
   static void showCount(Amount* amount, i32 count) {
-    amount->show(currencyIcon(REWARD_CURRENCY), "*" + std::to_string(count));
+    amount->show(currencyIcon(CapitalType::COUPON), "*" + std::to_string(count));
   }
 
   void onOpen() override {
@@ -117,7 +118,6 @@ class CrossFetchRewardDialog final : public TextureWindow {
     });
   }
 
-  static constexpr i32 REWARD_CURRENCY = 8;
   Countdown* left_ = nullptr;
   SimpleLabel *country_ = nullptr, *battles_ = nullptr, *cities_ = nullptr;
   GLabel *title_ = nullptr, *multiplier_ = nullptr, *remaining_ = nullptr;

@@ -22,7 +22,7 @@ using Army = PlunderArmyInfoMsgData;
 using Stock = Of<GC_PLUNDER_GRAIN_PANEL>;
 using Result = Of<GC_PLUNDER_RESULT>;
 
-constexpr i32 TEXTURES = WINDOW_JIE_LIANG_ROAD, SPOILS = 1002, HERO = 20045, HELP = 125;
+constexpr i32 TEXTURES = WINDOW_JIE_LIANG_ROAD, HERO = 20045, HELP = 125;
 constexpr Opening<Army> RAID_WITH{WINDOW_LIANGDAO_ACTION};
 constexpr Opening<Result> HAUL_OF{WINDOW_LIANGDAO_BONUS};
 constexpr Opening<Stock> GOODS_OF{WINDOW_LIANGDAO_EXCHANGE};
@@ -91,7 +91,7 @@ class JieLiangdaoWindow final : public DialogFlat {
                                 {.style = Looks::OVER_SCENE, .color = Ink::WARNING});
     addHelp({480, 68}, HELP, "Jieliangdao.title", Align::Left);
     total_ = addPair({66, 588}, "Jieliangdao.totalNum");
-    total_->setIcon(currencyIcon(SPOILS), SimpleLabel::IconSide::Right, 32);
+    total_->setIcon(currencyIcon(CapitalType::SPOILS), SimpleLabel::IconSide::Right, 32);
     addButton({352, 574}, "Jieliangdao.exchange", [this] { WindowManager::showWindow(GOODS_OF, panel_); });
 
     addPanel({548, 70, 580, 552}, Panel::Window);
@@ -231,7 +231,7 @@ class LiangdaoBonusDialog final : public DialogFlat {
     says_ = addLabel({246, 54, 266}, {}, {.style = Looks::TITLE, .align = Align::Center, .shrinks = true});
     bonus_ = put({290, 132}, make<ItemIconNew>(100.f, 100.f));
     total_ = addPair({190, 244, 300}, "Jieliangdao.totalNum", {}, {.align = Align::Center});
-    total_->setIcon(currencyIcon(SPOILS), SimpleLabel::IconSide::Right, 30);
+    total_->setIcon(currencyIcon(CapitalType::SPOILS), SimpleLabel::IconSide::Right, 30);
     addButton({176, 298}, "Jieliangdao.again", CLOSES);
     addButton({358, 298}, "Jieliangdao.back",
               [this] {
@@ -266,7 +266,7 @@ struct LiangdaoExchangeRender final : ShopCell<PlunderShopInfoMsgData> {
             .picture = isItem ? PictureSource(ResourcePath::getItemImage(good.itemIcon))
                               : currencyIcon(good.prizeType),
             .amount = good.itemAmount,
-            .currency = currencyIcon(SPOILS),
+            .currency = currencyIcon(CapitalType::SPOILS),
             .price = good.price,
             .note = good.itemDes};
   }
@@ -281,7 +281,7 @@ class JieliangdaoExchangeWindow final : public DialogFlat {
   void initialize() override {
     addImage({6, 52, 1134, 580}, "bg");
     total_ = addPair({50, 74}, "Jieliangdao.totalNum");
-    total_->setIcon(currencyIcon(SPOILS), SimpleLabel::IconSide::Right, 34);
+    total_->setIcon(currencyIcon(CapitalType::SPOILS), SimpleLabel::IconSide::Right, 34);
     addHelp({1066, 70}, HELP, "Jieliangdao.title");
     goods_ = addList<LiangdaoExchangeRender>(
         {137, 156, 872, 290},

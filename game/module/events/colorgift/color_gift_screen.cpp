@@ -10,6 +10,7 @@
 #include "game/constant/clock_type.h"
 #include "game/constant/screen_type.h"
 #include "game/constant/window_type.h"
+#include "game/model/capital_type.h"
 #include "game/model/player_model_locator.h"
 #include "game/module/events/prizes.h"
 #include "game/module/events/timed_activity.h"
@@ -21,7 +22,6 @@ namespace {
 using namespace SecrettreasureCGMessage;
 using namespace SecrettreasureGCMessage;
 
-constexpr i32 DRAW_COINS = 1000, FRAGMENTS = 44;  // capital types
 constexpr float CELL = 118, CENTRE_SCALE = 1.7f;
 constexpr std::size_t CENTRE = 7, BOXES = 5;
 // Columns of three, two and two cells on each side of the large centre cell.
@@ -99,8 +99,8 @@ class ColorGiftScreen final : public Screen {
     countActivity(*left_, panel.leftTime);
     notice_->setText(tr("Secrettreasure.notice",
                         chosenText("Secrettreasure.notice_type", panel.stateType, {}), panel.perCost));
-    coins_->show(DRAW_COINS, panel.coinCount);
-    fragments_->show(FRAGMENTS, panel.fragmentCount);
+    coins_->show(CapitalType::DRAW_COIN, panel.coinCount);
+    fragments_->show(CapitalType::COLOR_FRAGMENT, panel.fragmentCount);
   }
 
  private:
@@ -160,7 +160,7 @@ class ColorGiftScreen final : public Screen {
     });
     hears(GC_SECRET_TREASURE_BOX_SHOW,
           [this](const Of<GC_SECRET_TREASURE_BOX_SHOW>& box) { panelOfBox_->show(box); });
-    fragments_->follow(FRAGMENTS);
+    fragments_->follow(CapitalType::COLOR_FRAGMENT);
   }
   void onResize() override { resizeContainer(board_); }
   void onClose() override {
@@ -226,7 +226,7 @@ struct ColorGiftStorePanelItem final : ShopCell<STExchangeIntentionBonusInfoData
     Ware ware{.reward = rewardOfType(row.exchangeBonusType, row.exchangeBonusNo, row.exchangeBonusName,
                                      row.exchangeBonusCount, row.extraInfo),
               .name = row.exchangeBonusName,
-              .currency = currencyIcon(FRAGMENTS),
+              .currency = currencyIcon(CapitalType::COLOR_FRAGMENT),
               .price = row.needExchangeFragment,
               .isTooDear = player.colorfragment < row.needExchangeFragment};
     if (row.isLimitLevel == 1 && player.level < row.exchangeLevel)
@@ -264,7 +264,7 @@ class ColorGiftStoreWindow final : public DialogFlat {
     ten_ = addButton({448, 548, 180, 54}, "Secrettreasure.exchangeten",
                      [this] { exchange(ExchangeOption::TEN_TIMES); });
     hears(GC_SECRET_TREASURE_EXCHANGE_SUCCESS, &ColorGiftStoreWindow::update);
-    fragments_->follow(FRAGMENTS);
+    fragments_->follow(CapitalType::COLOR_FRAGMENT);
   }
 
   void update(const Of<GC_SECRET_TREASURE_EXCHANGE_SUCCESS>& sold) {

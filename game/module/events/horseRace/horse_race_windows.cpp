@@ -12,6 +12,7 @@
 #include "game/constant/clock_type.h"
 #include "game/constant/screen_type.h"
 #include "game/constant/window_type.h"
+#include "game/model/capital_type.h"
 #include "game/module/cross/raceTrack/openings.h"
 #include "game/resource/resource_path.h"
 #include "game/service/paid_action.h"
@@ -23,7 +24,6 @@ using namespace HorseraceCGMessage;
 using namespace HorseraceGCMessage;
 using namespace RaceRewardState;
 
-constexpr i32 PRICED_IN = 2;  // a capital type
 constexpr LabelLook CENTRED{.align = Align::Center, .shrinks = true};
 
 class HorseRaceSchedule final : public DialogFlat {
@@ -222,7 +222,7 @@ class HorseStakeWindow final : public RaceDialog {
     gold_->setVisible(costs);
     free_->setVisible(!costs);
     cost_->setVisible(costs && panel.leftBetOn > 0);
-    cost_->show(PRICED_IN, panel.price);
+    cost_->show(CapitalType::ALL_GOLD, panel.price);
     reward_->show(Goods(panel.bonusInfo));
     reward_->setVisible(true);
     left_->setText(std::to_string(panel.leftBetOn));

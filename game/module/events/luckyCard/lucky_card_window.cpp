@@ -64,7 +64,7 @@ class LuckyCardWindow final : public TabWindow {
 
   void initialize() override {
     addImage({0, 0, 940, 540}, "card_bg");
-    addAmount({14, 44, 60}, {.icon = 44})->show(texture(CapitalType::getIcon(24)), Text());
+    addAmount({14, 44, 60}, {.icon = 44})->show(texture(CapitalType::getIcon(CapitalType::LUCK)), Text());
     luck_ = put({76, 60}, make<LevelBar>(766.f, 30.f));
     left_ =
         addCountdown({14, 8, 300}, ClockType::CLOCK_LUCKY_CARD_TIMER, {.says = "ExpAddTip.shengyushijian"},

@@ -18,7 +18,6 @@ namespace {
 using namespace IntentionCGMessage;
 using namespace IntentionGCMessage;
 
-constexpr i32 TICKETS = 109;  // a capital type
 constexpr float SLOT = 118, LARGE = 150.f / SLOT;
 constexpr Point SLOTS[] = {{58, 104},  {194, 104}, {330, 104}, {466, 104}, {160, 242},
                            {332, 242}, {58, 412},  {194, 412}, {330, 412}, {466, 412}};
@@ -61,7 +60,7 @@ class LuckyLottoScreen final : public Screen {
 
   void fill(const Of<GC_LUCKY_LOTTERY_PANEL>& panel) {
     panel_ = panel;
-    tickets_->show(TICKETS, panel.playerLottery);
+    tickets_->show(CapitalType::LOTTERY_TICKET, panel.playerLottery);
     countActivity(*left_, panel.leftTime);
     if (panel.state == DrawPhase::STATE_RECEIVE_ANIMATE && lights_->isRunning())
       return;  // the result is shown when the light stops
@@ -138,7 +137,8 @@ class LuckyLottoScreen final : public Screen {
   void showButtons(bool isReady) {
     draw_->setVisible(isReady);
     cost_->setVisible(isReady);
-    cost_->show(texture(CapitalType::getIcon(TICKETS)), "×" + std::to_string(panel_.lotteryCost));
+    cost_->show(texture(CapitalType::getIcon(CapitalType::LOTTERY_TICKET)),
+                "×" + std::to_string(panel_.lotteryCost));
     cost_->setLacking(panel_.lotteryCost > panel_.playerLottery);
     collect_->setVisible(!isReady);
   }

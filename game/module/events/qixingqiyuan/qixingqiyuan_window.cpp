@@ -14,7 +14,6 @@ namespace {
 using namespace SevenstarswishCGMessage;
 using namespace SevenstarswishGCMessage;
 
-constexpr i32 WISH_CURRENCY = 2;
 constexpr std::size_t STARS = 7;
 // The seven stars of the Big Dipper, above the candles.
 constexpr Point PLACES[STARS] = {{86, 74},   {160, 122}, {236, 130}, {316, 168},
@@ -32,7 +31,7 @@ class QixingqiyuanWindow final : public TabWindow {
     left_->start(panel.countDown);
     wish_->setEnabled(true);
     player().set(player().sevenStarsId, panel.intentionId);
-    price_->show(WISH_CURRENCY, panel.consumeGold);
+    price_->show(CapitalType::ALL_GOLD, panel.consumeGold);
     points_->setText(std::to_string(panel.wishSpot));
     showHoldings(panel.wishSigil, panel.fate);
     prompt_->setText(panel.prompt);

@@ -3,6 +3,7 @@
 #include "game/component/level_bar.h"
 #include "game/component/tab_window.h"
 #include "game/constant/clock_type.h"
+#include "game/model/capital_type.h"
 #include "game/module/rewards/common/reward_parts.h"
 #include "game/net/message/engage.h"
 
@@ -12,17 +13,16 @@ namespace {
 using namespace EngageCGMessage;
 using namespace EngageGCMessage;
 
-constexpr i32 STEP_CURRENCY = 1, REWARD_CURRENCY = 2;
-
 struct ReWardItem final : RowOf<ClearanceInfoData> {
   ReWardItem() { setSize(RewardCard::WIDTH, RewardCard::HEIGHT); }
   RewardCard* card = put({}, make<RewardCard>([this] { CG_REWARD_CLEARANCE(item()->headId); }));
 
   void fill(const ClearanceInfoData& reward) override {
     card->icon->setSource(ResourcePath::getHeroHeadImage(reward.headId));
-    card->show(reward.name,
-               CapitalType::getName(REWARD_CURRENCY) + " +" + NumberFormatter::formatRound(reward.count),
-               claimOf(reward.state), true);
+    card->show(
+        reward.name,
+        CapitalType::getName(CapitalType::ALL_GOLD) + " +" + NumberFormatter::formatRound(reward.count),
+        claimOf(reward.state), true);
   }
 };
 
@@ -36,15 +36,15 @@ class ReWardWindow final : public TabWindow {
              {.style = Looks::CAPTION, .align = Align::Right, .shrinks = true});
     left_ = addCountdown({772, 18, 150, 30}, ClockType::CLOCK_RWWARD_LT, {.style = Looks::GOOD});
     levels_ = put({40, 74}, make<LevelBar>(780.f));
-    levels_->setIcon(CapitalType::getIcon(STEP_CURRENCY));
+    levels_->setIcon(CapitalType::getIcon(CapitalType::GOLD));
     addImage({850, 60, 56, 56}, "milestone_chest", {.touchable = false});
     rewards_ =
         addList<ReWardItem>({62, 142, A_PAGE * RewardCard::WIDTH, RewardCard::HEIGHT},
                             {.kind = ListLayout::Kind::Horizontal, .selectable = false, .arrows = true});
     asks(CG_CLEARANCE_PANEL, GC_CLEARANCE_PANEL, &ReWardWindow::fill);
     hears(GC_ADD_MOUNT_NOTICE, [](const Of<GC_ADD_MOUNT_NOTICE>& gain) {
-      TipManager::bubble(CapitalType::getName(REWARD_CURRENCY) + "+" + std::to_string(gain.amount), nullptr,
-                         {.size = 25, .color = Ink::WARNING, .bold = true});
+      TipManager::bubble(CapitalType::getName(CapitalType::ALL_GOLD) + "+" + std::to_string(gain.amount),
+                         nullptr, {.size = 25, .color = Ink::WARNING, .bold = true});
     });
   }
 

@@ -200,7 +200,7 @@ class DestinyWindow final : public DialogFlat {
   }
 
   void onOpen() override {
-    followPurse(this, souls_, GrowthCapital::GENERAL_SOUL, &PlayerModelLocator::jiangHun);
+    followPurse(this, souls_, CapitalType::GENERAL_SOUL, &PlayerModelLocator::jiangHun);
     followPurse(this, tokens_, CapitalType::WAKEN_TOKEN, &PlayerModelLocator::wakenToken);
     ckMode3->setSelected(false);
   }

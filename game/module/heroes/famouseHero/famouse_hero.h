@@ -17,7 +17,6 @@ class FamouseHeroModelLocator final : public SessionModel<FamouseHeroModelLocato
 
 class FamouseHeroTab : public TabWindow {
  protected:
-  static constexpr i32 FRIENDSHIP = 29;  // its currency type
   FamouseHeroTab();
   void buildFrame() override;
   Group* addEmptyHouse(Words says);  // shows only the keeper; initially hidden

@@ -3,6 +3,7 @@
 #include "game/component/managers/effect_manager.h"
 #include "game/constant/application_cmd.h"
 #include "game/constant/window_type.h"
+#include "game/model/capital_type.h"
 #include "game/module/heroes/famouseHero/famouse_hero.h"
 #include "game/resource/resource_path.h"
 
@@ -25,10 +26,9 @@ struct FamouseHeroInfoItem final : RowOf<KechienHeroInfoData> {
     addEventListener(TRIGGERED, this, [this] { withItem(&FamouseHeroInfoItem::tell); });
   }
   void fill(const KechienHeroInfoData& hero) override {
-    constexpr i32 FRIENDSHIP = 29;
     picture->setSource(ResourcePath::getHeroHalfImage(hero.heroIcon));
     name->setText(hero.heroName);
-    friendship->show(FRIENDSHIP, hero.friendship);
+    friendship->show(CapitalType::FRIENDSHIP, hero.friendship);
     guest->setVisible(hero.entruseting != 0);
     redPoint->setVisible(hero.rewardState == CLAIMABLE);
   }

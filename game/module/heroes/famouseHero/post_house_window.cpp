@@ -194,7 +194,7 @@ class FamouseHeroPostHouseWindow final : public FamouseHeroTab {
     time_->start(seconds);
   }
   void showFriendship(i32 friendship, i32 toastCost) {
-    friendship_->show(FRIENDSHIP, friendship);
+    friendship_->show(CapitalType::FRIENDSHIP, friendship);
     toast_->setVisible(toastCost != 0);
     toastCost_->show(CapitalType::GOLD, toastCost);
   }

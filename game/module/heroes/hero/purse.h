@@ -6,11 +6,6 @@
 
 namespace game {
 
-// Currencies for developing heroes.
-namespace GrowthCapital {
-inline constexpr i32 STAR_LUCK = 16, GENERAL_SOUL = 35, METEORITE = 38, SOUL_CRYSTAL = 47;
-}
-
 // Displays the player's amount of a currency while the window is open.
 template <class T>
 void followPurse(Window* window, Amount* amount, i32 capitalType, T PlayerModelLocator::*field) {

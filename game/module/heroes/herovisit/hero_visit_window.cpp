@@ -15,7 +15,7 @@ namespace {
 using namespace HerovisitCGMessage;
 using namespace HerovisitGCMessage;
 
-constexpr i32 HELP = 27, WINE = 25;
+constexpr i32 HELP = 27;
 constexpr i64 FRESH_FOR = 8000;
 
 class HeroVisitModel final : public SessionModel<HeroVisitModel> {
@@ -41,7 +41,7 @@ struct HeroVisitRenderer final : RowOf<VisitHeroData> {
     free->setVisible(hero.leftFreeCount > 0);
     price->setVisible(hero.leftFreeCount <= 0);
     if (model().paysWithWine)
-      price->show(WINE, hero.wineCost);
+      price->show(CapitalType::WINE, hero.wineCost);
     else
       price->show(CapitalType::GOLD, hero.goldCost);
     button->setEnabled(hero.canVisit != 0);
@@ -96,7 +96,7 @@ class HeroVisitWindow final : public TabWindow {
   }
   void updateList(const Of<GC_HEROVISIT_PANEL>& panel) {
     hasNewPanel_ = true;
-    cellar_->show(WINE, panel.leftwineCount);
+    cellar_->show(CapitalType::WINE, panel.leftwineCount);
     heroes_->setItems(panel.visitHeros);
   }
   void payWithWine(bool withWine) {

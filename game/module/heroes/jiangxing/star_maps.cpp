@@ -15,7 +15,6 @@ namespace game {
 namespace {
 
 using namespace ApplicationCMD;
-using namespace GrowthCapital;
 using namespace HerostarCGMessage;
 using namespace WindowType;
 
@@ -175,10 +174,10 @@ class HeroStarImageWindow final : public TabWindow {
     pages_->setVisible(false);
     player().bind(player().heros, whileOpen(), [this] { listHeroes(); });
     player().bind(player().heroCountMax, whileOpen(), [this] { listHeroes(); });
-    followPurse(this, purses_[0], STAR_LUCK, &PlayerModelLocator::star_luck);
+    followPurse(this, purses_[0], CapitalType::STAR_LUCK, &PlayerModelLocator::star_luck);
     followPurse(this, purses_[1], CapitalType::SPIRIT, &PlayerModelLocator::spirit);
-    followPurse(this, purses_[2], METEORITE, &PlayerModelLocator::yuntie);
-    followPurse(this, purses_[3], SOUL_CRYSTAL, &PlayerModelLocator::soulCrystal);
+    followPurse(this, purses_[2], CapitalType::METEORITE, &PlayerModelLocator::yuntie);
+    followPurse(this, purses_[3], CapitalType::SOUL_CRYSTAL, &PlayerModelLocator::soulCrystal);
   }
 
   void onClose() override { hidePanel(); }
@@ -245,7 +244,8 @@ class StarAmounts final : public Group {
                     "CapitalType.TYPE_SOULSTONE") {}
 
   void show(i32 spirit, i32 luck, const Value& iron, const Value& crystal) {
-    constexpr i32 TYPES[] = {CapitalType::SPIRIT, STAR_LUCK, METEORITE, SOUL_CRYSTAL};
+    constexpr i32 TYPES[] = {CapitalType::SPIRIT, CapitalType::STAR_LUCK, CapitalType::METEORITE,
+                             CapitalType::SOUL_CRYSTAL};
     for (std::size_t i = 0; const Value& amount : {Value(spirit), Value(luck), iron, crystal}) {
       lines_[i]->setVisible(!amount.isNone());
       lines_[i]->show(TYPES[i], amount.toNumber());
@@ -378,8 +378,8 @@ class OneKeyActiveStarsDialog final : public StarQuestion {
     std::map<i32, Value> costs;
     for (const BonusInfoData& cost : preview.costs)
       costs[cost.bonusType == OTHER_SPIRIT ? CapitalType::SPIRIT : cost.bonusType] = cost.bonusValue;
-    amounts->show(costs[CapitalType::SPIRIT].toInt(), costs[STAR_LUCK].toInt(), costs[METEORITE],
-                  costs[SOUL_CRYSTAL]);
+    amounts->show(costs[CapitalType::SPIRIT].toInt(), costs[CapitalType::STAR_LUCK].toInt(),
+                  costs[CapitalType::METEORITE], costs[CapitalType::SOUL_CRYSTAL]);
   }
 
  private:
@@ -425,7 +425,7 @@ class JiangXingChallengeWindow final : public TabWindow {
     hears(JIANGXING_CLICK_ACTION, &JiangXingChallengeWindow::showPoint);
   }
 
-  void onOpen() override { followPurse(this, luck_, STAR_LUCK, &PlayerModelLocator::star_luck); }
+  void onOpen() override { followPurse(this, luck_, CapitalType::STAR_LUCK, &PlayerModelLocator::star_luck); }
 
   void layOut() {
     if (hasProgress_) showProgress(pages_, progress_.finishedPoint, progress_.nextPoint);
@@ -441,8 +441,8 @@ class JiangXingChallengeWindow final : public TabWindow {
     reward_->setVisible(rewards != progress_.rewards.end() && !rewards->pointBonusList.empty());
     if (!reward_->visible()) return;
     const auto& list = rewards->pointBonusList;
-    auto luck = std::ranges::find(list, STAR_LUCK, &BonusInfoData::bonusType);
-    reward_->show(STAR_LUCK, (luck == list.end() ? list.front() : *luck).bonusValue);
+    auto luck = std::ranges::find(list, CapitalType::STAR_LUCK, &BonusInfoData::bonusType);
+    reward_->show(CapitalType::STAR_LUCK, (luck == list.end() ? list.front() : *luck).bonusValue);
   }
 
   Of<GC_HERO_STAR_PERSONAL> progress_;

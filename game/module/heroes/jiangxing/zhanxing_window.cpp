@@ -13,7 +13,6 @@ namespace {
 using namespace HerostarCGMessage;
 using namespace HerostarGCMessage;
 using namespace GuessState;
-using GrowthCapital::STAR_LUCK;
 
 constexpr i32 HELP = 4, STARS = 7;
 constexpr Point DIPPER[STARS] = {{95, 357},  {184, 240}, {322, 166}, {463, 223},
@@ -86,7 +85,7 @@ class ZhanxingWindow final : public TabWindow {
   }
 
   void onOpen() override {
-    followPurse(this, luck_, STAR_LUCK, &PlayerModelLocator::star_luck);
+    followPurse(this, luck_, CapitalType::STAR_LUCK, &PlayerModelLocator::star_luck);
     stopWalk();
     enableButtons(true);
   }

@@ -13,7 +13,7 @@ namespace {
 using namespace SoulcontractsCGMessage;
 using namespace SoulcontractsGCMessage;
 
-constexpr i32 HELP = 119, SOUL_STONE = 47, WITHOUT_AMOUNTS = -1;
+constexpr i32 HELP = 119, WITHOUT_AMOUNTS = -1;
 
 bool isActive(const SoulContractsQueueInfoData& queue) {
   return !queue.nodeInfos.empty() && queue.nodeInfos.front().nodeOpen != 0;
@@ -144,7 +144,8 @@ class SoulContractDialog final : public DialogFlat {
     int inUse = 0;
     if (reply.soulStone != WITHOUT_AMOUNTS) {
       curQueueId = reply.currQueueId;
-      soulStones_->show(texture(CapitalType::getIcon(SOUL_STONE)), std::to_string(reply.soulStone));
+      soulStones_->show(texture(CapitalType::getIcon(CapitalType::SOUL_CRYSTAL)),
+                        std::to_string(reply.soulStone));
       tokens_->show(texture(CapitalType::getIcon(CapitalType::WAKEN_TOKEN)),
                     std::to_string(reply.awakeningToken));
       for (int index = 0; const SoulContractsQueueInfoData& queue : queues_) {
@@ -214,7 +215,7 @@ class SoulContractActiveDialog final : public DialogFlat {
       detail.replace(detail.find(BULLET), BULLET.size(), "·");
     detail_->setText(detail);
 
-    soulStones_->showCost(SOUL_STONE, node.soulTokenCost);
+    soulStones_->showCost(CapitalType::SOUL_CRYSTAL, node.soulTokenCost);
     soulStones_->setVisible(node.soulTokenCost != 0);
     tokens_->showCost(CapitalType::WAKEN_TOKEN, node.wakeTokenCost);
     tokens_->setVisible(node.wakeTokenCost != 0);

@@ -71,10 +71,10 @@ class ZhanhunShopWindow final : public TabWindow {
   }
 
   void showShopData(const Of<GC_FIGHT_SOUL_SHOP_PANEL>& shop) {
-    constexpr i32 FRAGMENTS = 1003;
     qualities_ = shop.qualityList;
     wares_->setItems(shop.fightSoulList);
-    fragments_->show(texture(CapitalType::getIcon(FRAGMENTS)), std::to_string(shop.fragmentNum));
+    fragments_->show(texture(CapitalType::getIcon(CapitalType::FIGHT_SOUL_FRAGMENT)),
+                     std::to_string(shop.fragmentNum));
     curQuility() = shop.selectQuality;
     if (!std::exchange(isFirstAnswer_, false)) return;
     List<Text> titles;

@@ -2,6 +2,7 @@
 #include "game/component/dialog_flat.h"
 #include "game/component/kit.h"
 #include "game/component/shop_cell.h"
+#include "game/model/capital_type.h"
 #include "game/net/message/taskdispatch.h"
 #include "game/resource/resource_path.h"
 
@@ -11,8 +12,6 @@ namespace {
 using namespace TaskdispatchCGMessage;
 using namespace TaskdispatchGCMessage;
 
-constexpr i32 DISPATCH_COIN = 48;
-
 struct DispatchShopItem final : ShopCell<DispatchTaskShopInfoData> {
   Ware describe(const DispatchTaskShopInfoData& good) override {
     TipManager::registTip(card->icon, good.itemDes);
@@ -21,7 +20,7 @@ struct DispatchShopItem final : ShopCell<DispatchTaskShopInfoData> {
                            ? PictureSource(ResourcePath::getItemImage(good.itemIcon))
                            : Goods({static_cast<i16>(good.prizeType), good.itemAmount, {}}).picture(true),
             .amount = good.itemAmount,
-            .currency = currencyIcon(DISPATCH_COIN),
+            .currency = currencyIcon(CapitalType::DISPATCH_COIN),
             .price = good.price,
             .limit = good.count,
             .bought = good.buyCount};
@@ -48,7 +47,7 @@ class DispatchExchangeShop final : public DialogFlat {
   void onClose() override { goods_->reset(); }
 
   void updateData(const Of<GC_SHOP_PANEL>& panel) {
-    balance_->show(DISPATCH_COIN, panel.exchangeCurrency);
+    balance_->show(CapitalType::DISPATCH_COIN, panel.exchangeCurrency);
     goods_->setItems(panel.shopInfo);
   }
 

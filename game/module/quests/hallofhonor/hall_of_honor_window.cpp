@@ -7,6 +7,7 @@
 #include "game/component/tab_window.h"
 #include "game/constant/application_cmd.h"
 #include "game/constant/window_type.h"
+#include "game/model/capital_type.h"
 #include "game/module/quests/hallofhonor/honor.h"
 #include "game/module/quests/quest/task_progress.h"
 #include "game/resource/resource_path.h"
@@ -42,7 +43,7 @@ struct ExchangeListRender final : ShopCell<HonorHallCommodityData> {
                                                   : WareLook{.buy = {}, .soldOut = "HallOfHonor.owned"}) {}
   Ware describe(const HonorHallCommodityData& article) override {
     Ware ware{.name = article.commodityName,
-              .currency = currencyIcon(HONOR_FRAGMENT),
+              .currency = currencyIcon(CapitalType::HONOR_FRAGMENT),
               .price = article.needHonor,
               .limit = article.unique ? 1 : 0,
               .bought = article.have ? 1 : 0};
@@ -74,7 +75,7 @@ class ChestTrack final : public Group {
       const Claim state = claimOfChest(boxes[i].state);
       chest.tick->setVisible(state == Claim::Taken);
       chest.points->setVisible(i < thresholds.size());
-      if (i < thresholds.size()) chest.points->show(HONOR_POINT, thresholds[i]);
+      if (i < thresholds.size()) chest.points->show(CapitalType::HONOR_POINT, thresholds[i]);
       const i32 boxId = static_cast<i32>(i) + 1;
       if (state == Claim::Ready)
         EffectCanMulManager::instance().playEffect(chest.glow, 32, 32, GLOW, "L", keyOf(boxId),
@@ -191,7 +192,7 @@ class HallOfHonorWindow final : public TabWindow {
     showShop(false);
     hero_->setSource(ResourcePath::getHeroHalfImage(panel.honorHallSkinId));
     tasks_->setItems(panel.taskList);
-    points_->show(HONOR_POINT, panel.integral);
+    points_->show(CapitalType::HONOR_POINT, panel.integral);
     showFragments(panel.honorCount);
     heading_->setText(panel.taskType);
     chests_->show(panel.boxList, panel.integralList);
@@ -212,8 +213,8 @@ class HallOfHonorWindow final : public TabWindow {
     showFragments(panel.honorCount);
   }
   void showFragments(i32 count) {
-    fragments_->show(HONOR_FRAGMENT, count);
-    shopFragments_->show(HONOR_FRAGMENT, count);
+    fragments_->show(CapitalType::HONOR_FRAGMENT, count);
+    shopFragments_->show(CapitalType::HONOR_FRAGMENT, count);
   }
   void showShop(bool shown) {
     taskView_->setVisible(!shown);

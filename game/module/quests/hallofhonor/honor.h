@@ -5,8 +5,6 @@
 
 namespace game {
 
-inline constexpr i32 HONOR_POINT = 32, HONOR_FRAGMENT = 33;  // currencies
-
 // The hall's family has no request that buys. Its goods have a button only where the service list teaches
 // these, each with the id of the article or offer.
 namespace ConsumeType {

@@ -10,8 +10,6 @@
 // Shared parts of the reward programmes.
 namespace game {
 
-inline constexpr i32 PREMIUM_DIAMONDS = 45;  // a capital type
-
 inline constexpr LabelLook CENTRED_LINE{.align = Align::Center, .shrinks = true};
 constexpr LabelLook centredLine(Name style) {
   return {.style = style, .align = Align::Center, .shrinks = true};

@@ -1,5 +1,6 @@
 #include "game/constant/clock_type.h"
 #include "game/constant/window_type.h"
+#include "game/model/capital_type.h"
 #include "game/model/player_model_locator.h"
 #include "game/module/rewards/common/reward_parts.h"
 #include "game/net/message/continuousbonus.h"
@@ -98,8 +99,8 @@ class KeepLoginWindow final : public TextureWindow {
   void fill(const Of<GC_CONTINUOUS_BONUS_PANEL>& panel) {
     held_ = panel.currentDiamond;
     cost_ = panel.diamondCost;
-    price_->show(PREMIUM_DIAMONDS, cost_);
-    diamonds_->show(PREMIUM_DIAMONDS, held_);
+    price_->show(CapitalType::DIAMOND, cost_);
+    diamonds_->show(CapitalType::DIAMOND, held_);
     days_->setText(tr("keepLogin.loginDay", panel.loginDay));
     state_->setVisible(panel.activationState == ACTIVATED || panel.activationState == MISSED);
     state_->setText(panel.activationState == ACTIVATED ? tr("keepLogin.jihuoDesc")

@@ -1,5 +1,6 @@
 #include "game/constant/clock_type.h"
 #include "game/constant/window_type.h"
+#include "game/model/capital_type.h"
 #include "game/module/rewards/common/reward_parts.h"
 #include "game/net/message/gradefund.h"
 #include "game/service/paid_action.h"
@@ -83,9 +84,9 @@ class WindowLevelFunds final : public TextureWindow {
                                                             : tr("GradeFund.overtimecountDown"));
     }
     level_->setText(tr("GradeFund.myLevel", panel.level));
-    diamonds_->show(PREMIUM_DIAMONDS, panel.diamonds);
+    diamonds_->show(CapitalType::DIAMOND, panel.diamonds);
     detail_->setText(panel.detail);
-    price_->show(PREMIUM_DIAMONDS, panel.fundPrice);
+    price_->show(CapitalType::DIAMOND, panel.fundPrice);
     gears_->setItems(panel.gears);
     if (panel.leftTime > 0) left_->start(panel.leftTime);
   }

@@ -8,6 +8,7 @@
 #include "game/constant/application_cmd.h"
 #include "game/constant/consume_type.h"
 #include "game/constant/window_type.h"
+#include "game/model/capital_type.h"
 #include "game/model/item_model_locator.h"
 #include "game/model/player_model_locator.h"
 #include "game/net/message/commerce.h"
@@ -23,7 +24,7 @@ using namespace NewcommerceCGMessage;
 using namespace NewcommerceGCMessage;
 
 constexpr std::size_t STALLS = 5;
-constexpr i32 COMMERCE_COUNT = 15, NOBODY = -1;
+constexpr i32 NOBODY = -1;
 
 // A merchant with the trade offered.
 template <class Merchant>
@@ -115,7 +116,7 @@ class MerchantsPage : public TabWindow {
     addPanel({10, 10, 920, 58}, Panel::Plate);
     addAmount({560, 21, 300, 36},
               {.caption = "Commerce.commerceNum", .style = Looks::AMOUNT, .align = Align::Right, .icon = 32})
-        ->follow(COMMERCE_COUNT);
+        ->follow(CapitalType::COMMERCE);
     stalls_ =
         addList<Item>({11, 78, 918, 456},
                       {.kind = ListLayout::Kind::Horizontal, .gap = 7, .fixed = true, .selectable = false});

@@ -22,8 +22,6 @@ using namespace MaterialGCMessage;
 using namespace GoldcouponshopCGMessage;
 using namespace GoldcouponshopGCMessage;
 
-constexpr i32 MILITARY_ORDER = 30, GOLD_COUPON = 36;
-
 // Base class of the product cards in all three shops.
 template <class T>
 class ProductCard : public RowOf<T> {
@@ -95,7 +93,8 @@ class CouponCard final : public ProductCard<CouponProductInfoData> {
   }
 };
 using CouponRender = CouponCard<CapitalType::COUPON, CG_COUPON_EXCHANGE, CG_COUPON_EXCHANGE_BAT>;
-using GoldCouponRender = CouponCard<GOLD_COUPON, CG_GOLD_COUPON_EXCHANGE, CG_GOLD_COUPON_EXCHANGE_BAT>;
+using GoldCouponRender =
+    CouponCard<CapitalType::GOLD_COUPON, CG_GOLD_COUPON_EXCHANGE, CG_GOLD_COUPON_EXCHANGE_BAT>;
 
 // Provisional: their own family has no request for an exchange, but the settings of the questions name a paid
 // action for it. Its parameters are the product and how often.
@@ -105,7 +104,8 @@ class MilitaryOrderRender final : public ProductCard<ArmyShopProductInfoData> {
   void fill(const ArmyShopProductInfoData& product) override {
     const bool hasGoods = !product.bonuse.empty();
     hasGoods ? icon_->show(Goods(product.bonuse.front())) : icon_->clear();
-    show(nameOf(product), MILITARY_ORDER, product.exchange, product.availableLevel, product.tenTimes != 0);
+    show(nameOf(product), CapitalType::MILITARY_ORDER, product.exchange, product.availableLevel,
+         product.tenTimes != 0);
     TipManager::unRegistTip(icon_);
     TipManager::registTip(icon_, Value::box(product), {.renderer = TipRender<ArmyshopTipRender>()});
   }
@@ -172,7 +172,7 @@ class CouponWindow final : public CurrencyShop {
 class MilitaryOrderWindow final : public CurrencyShop {
   void initialize() override {
     using ArmyshopGCMessage::GC_ARMY_TOKEN_PANEL;
-    build<MilitaryOrderRender>(MILITARY_ORDER, "militaryOrder.myMilitaryOrder",
+    build<MilitaryOrderRender>(CapitalType::MILITARY_ORDER, "militaryOrder.myMilitaryOrder",
                                "militaryOrder.getMilitaryOrder");
     asks(ArmyshopCGMessage::CG_ARMY_TOKEN_PANEL, GC_ARMY_TOKEN_PANEL,
          &MilitaryOrderWindow::fill<Of<GC_ARMY_TOKEN_PANEL>>);
@@ -181,7 +181,8 @@ class MilitaryOrderWindow final : public CurrencyShop {
 
 class GoldCouponShopWindow final : public CurrencyShop {
   void initialize() override {
-    build<GoldCouponRender>(GOLD_COUPON, "goldCouponShop.myGoldCoupon", "goldCouponShop.getGoldCoupon");
+    build<GoldCouponRender>(CapitalType::GOLD_COUPON, "goldCouponShop.myGoldCoupon",
+                            "goldCouponShop.getGoldCoupon");
     asks(CG_GOLD_COUPON_PANEL, GC_GOLD_COUPON_PANEL, &GoldCouponShopWindow::fill<Of<GC_GOLD_COUPON_PANEL>>);
     hears(GC_GOLD_COUPON_EXCHANGE, &GoldCouponShopWindow::onExchanged<Of<GC_GOLD_COUPON_EXCHANGE>>);
   }

@@ -13,8 +13,6 @@ namespace {
 using namespace EnjoydiamondsCGMessage;
 using namespace EnjoydiamondsGCMessage;
 
-constexpr i32 DIAMOND = 45;
-
 struct PremiumDiamondItem final : RowOf<GearInfoMsgData> {
   PremiumDiamondItem() { setSize(466, 150); }
   GImage* ground = addPanel({0, 0, 466, 150}, Panel::Card);
@@ -28,7 +26,7 @@ struct PremiumDiamondItem final : RowOf<GearInfoMsgData> {
 
   void fill(const GearInfoMsgData& gear) override {
     needed->setText(tr("premiumDiamond.goldNumTotal", gear.rechargeGold));
-    icon->setSource(CapitalType::getLargeIcon(DIAMOND));
+    icon->setSource(CapitalType::getLargeIcon(CapitalType::DIAMOND));
     diamonds->setText("x" + std::to_string(gear.obtainDiamonds));
     claim->setVisible(gear.state < RewardState::CLAIMED);
     claim->setEnabled(gear.state == RewardState::CLAIMABLE);
@@ -60,7 +58,7 @@ class PremiumDiamondWindow final : public TextureWindow {
     asks(CG_GET_ENJOY_DIAMONDS_PANEL, GC_GET_ENJOY_DIAMONDS_PANEL, &PremiumDiamondWindow::showInfo);
   }
   void showInfo(const Of<GC_GET_ENJOY_DIAMONDS_PANEL>& panel) {
-    diamonds_->show(currencyIcon(DIAMOND), std::to_string(panel.leftDiamonds));
+    diamonds_->show(currencyIcon(CapitalType::DIAMOND), std::to_string(panel.leftDiamonds));
     left_->start(panel.leftTime);
     charged_->setText(tr("premiumDiamond.goldNumTitle", panel.rechargeNum));
     gears_->setItems(panel.GearInfos);

@@ -12,8 +12,6 @@ namespace {
 using namespace AutoofflineCGMessage;
 using namespace AutoofflineGCMessage;
 
-constexpr i32 SPECIAL_TOKEN = 6;  // among the currencies
-
 Ref<Texture> iconOf(i32 capitalType) { return StyleManager::getTexture(CapitalType::getIcon(capitalType)); }
 
 class OfflineSetWindow final : public AssistantDialog {
@@ -54,7 +52,7 @@ class OfflineSetWindow final : public AssistantDialog {
     addAmount({OWN, 386, COLUMN})->follow(CapitalType::FOOD);
     food_ = addDigits(378, "input_offline_food");
     food_->setText("0");
-    addAmount({OWN, 442, COLUMN})->follow(SPECIAL_TOKEN);
+    addAmount({OWN, 442, COLUMN})->follow(CapitalType::SPECIAL_TOKEN);
     tokens_ = addDigits(434, "input_offline_tokens");
     showing_ = addGroup({MIDDLE - 188, 502});
     showing_->addButton({}, "Offline.offLineReturn", CG_AUTO_OFFLINE_RESOURCE_RESTORE,
@@ -131,7 +129,7 @@ class OfflineFinishWindow final : public Dialog {
   struct Supplies {
     void show(const Text& amount, i32 count) const {
       food->show(iconOf(CapitalType::FOOD), amount.empty() ? amount : NumberFormatter::formatRound(amount));
-      tokens->show(iconOf(SPECIAL_TOKEN), std::to_string(count));
+      tokens->show(iconOf(CapitalType::SPECIAL_TOKEN), std::to_string(count));
     }
     Amount *food = nullptr, *tokens = nullptr;
   };

@@ -1,4 +1,5 @@
 #include "game/constant/game_func_type.h"
+#include "game/model/capital_type.h"
 #include "game/module/quests/hallofhonor/honor.h"
 #include "realm/server/heroes.h"
 #include "realm/server/phases.h"
@@ -16,7 +17,7 @@ using enum Deed;
 
 constexpr i32 POINTS_OF_TASK = 25;
 const List<i32> THRESHOLDS = {25, 50, 75, 100};
-const List<BonusInfoData> POINTS = {{HONOR_POINT, POINTS_OF_TASK}};
+const List<BonusInfoData> POINTS = {{CapitalType::HONOR_POINT, POINTS_OF_TASK}};
 const TaskList TASKS{"honor",
                      {{"Attend the hall | 入殿参拜", LogIn, 1, POINTS},
                       {"A fair judge | 秉公执法", SettleAffair, 1, POINTS},
@@ -27,7 +28,7 @@ const TaskList TASKS{"honor",
 i32 pointsOf(Session& player) {
   return std::min(TASKS.claimedCount(player) * POINTS_OF_TASK, THRESHOLDS.back());
 }
-i32 fragmentsOf(Session& player) { return static_cast<i32>(currencyOf(player, HONOR_FRAGMENT)); }
+i32 fragmentsOf(Session& player) { return static_cast<i32>(currencyOf(player, CapitalType::HONOR_FRAGMENT)); }
 i32 chestsReached(Session& player) {
   return static_cast<i32>(std::ranges::upper_bound(THRESHOLDS, pointsOf(player)) - THRESHOLDS.begin());
 }
@@ -35,7 +36,7 @@ HonorHallIntegralBoxData chestOf(Session& player, i32 id) {
   return {id, guessed(rewardState(player, "honorChest", id, id >= 1 && id <= chestsReached(player)))};
 }
 List<BonusInfoData> contentOf(i32 chest) {
-  return {{HONOR_FRAGMENT, 20 * chest},
+  return {{CapitalType::HONOR_FRAGMENT, 20 * chest},
           {CapitalType::SILVER, 10'000 * chest},
           itemBonus(ItemId::REFINING_STONE, chest)};
 }
@@ -98,16 +99,16 @@ void sendShop(Session& player) {
 void exchange(Session& player, const List<i32>& parameters) {
   const Article* article = std::ranges::find(ARTICLES, parameters.at(0), &Article::item);
   if (article == std::end(ARTICLES) || isClaimed(player, "honorArticle", article->item)) return;
-  if (!take(player, {{HONOR_FRAGMENT, article->price}})) return;
+  if (!take(player, {{CapitalType::HONOR_FRAGMENT, article->price}})) return;
   if (article->unique) claimOnce(player, "honorArticle", article->item, {});
   giveItem(player, article->item);
   sendShop(player);
 }
 
 const List<HonorChipData> OFFERS = {
-    {.id = 0, .rewards = {{HONOR_FRAGMENT, 10}}, .price = 50, .discount = 100},
-    {.id = 1, .rewards = {{HONOR_FRAGMENT, 50}}, .price = 225, .discount = 90},
-    {.id = 2, .rewards = {{HONOR_FRAGMENT, 200}}, .price = 800, .discount = 80}};
+    {.id = 0, .rewards = {{CapitalType::HONOR_FRAGMENT, 10}}, .price = 50, .discount = 100},
+    {.id = 1, .rewards = {{CapitalType::HONOR_FRAGMENT, 50}}, .price = 225, .discount = 90},
+    {.id = 2, .rewards = {{CapitalType::HONOR_FRAGMENT, 200}}, .price = 800, .discount = 80}};
 const HonorChipData& offerOf(const List<i32>& parameters) {
   return OFFERS.at(static_cast<std::size_t>(parameters.at(0)));
 }

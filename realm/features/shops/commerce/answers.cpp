@@ -14,8 +14,7 @@ using namespace CommerceGCMessage;
 using namespace NewcommerceCGMessage;
 using namespace NewcommerceGCMessage;
 
-constexpr i32 TRADES = 3, REPLENISH_GOLD = 10, PROMOTIONS = 2, PROMOTION_GOLD = 30, COMMERCE_COUNT = 15,
-              TOP_LEVEL = 4;
+constexpr i32 TRADES = 3, REPLENISH_GOLD = 10, PROMOTIONS = 2, PROMOTION_GOLD = 30, TOP_LEVEL = 4;
 
 struct Trader {
   const char* name = nullptr;
@@ -86,7 +85,7 @@ void trade(Session& player, i32 id) {
   } else if (take(player, offer.fromResource)) {
     --state.trades;
     give(player, offer.toResource);
-    giveCurrency(player, COMMERCE_COUNT, 1);
+    giveCurrency(player, CapitalType::COMMERCE, 1);
   }
   showMerchant(player, id);
 }
