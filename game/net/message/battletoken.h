@@ -5,6 +5,7 @@
 
 namespace game {
 
+// Provisional.
 namespace BattleTokenTrack {
 inline constexpr i32 ELITE = 1, SUPREME = 2;
 }

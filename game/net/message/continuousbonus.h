@@ -5,6 +5,7 @@
 
 namespace game {
 
+// Provisional.
 namespace ContinuousTrack {
 inline constexpr i32 ELITE = 1, SUPER = 2;
 }

@@ -9,7 +9,7 @@ struct CountryTreasureCityRewardData {
   i32 cityId = 0;
   Text cityName;
   List<BonusInfoData> rewards;
-  i32 rewardState = 0;  // RewardState
+  i32 rewardState = 0;  // Provisional: RewardState
   Extra extraInfo;
   FIELDS(cityId, cityName, rewards, rewardState, extraInfo)
 };

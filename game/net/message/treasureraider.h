@@ -36,7 +36,7 @@ struct TreasureRaiderPointInfoMsgData {
 struct TreasureRaiderLapInfoMsgData {
   i32 id = 0;
   Text lap;
-  i32 rewardState = 0;  // RewardState
+  i32 rewardState = 0;  // Provisional: RewardState
   i8 fateDice = 0;
   List<BonusInfoData> bonusInfos;
   i32 fateDiceReward = 0;
