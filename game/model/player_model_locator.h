@@ -96,7 +96,7 @@ class PlayerModelLocator final : public SessionModel<PlayerModelLocator> {
   i32 officialPower = 0;
   Text officiumName;  // name of his office
   i32 palaceId = 0;
-  i32 roleBaseInfo = 0;  // a level; above 0, tribe diplomacy uses purchase kind 14, otherwise 3
+  i32 roleBaseInfo = 0;  // intelligence, a currency that pays for tribe diplomacy in place of silver
   i32 guildId = 0;
   i32 guildMemberStage = 0;
   i32 guildGoldContribToday = 0;
