@@ -12,9 +12,10 @@ void noteClosing(const Window& view, i64 requests);
 
 // Whether the reply in hand can only answer what was asked in a view that he has left since: the view that it
 // would open, or another one with messages of the same family. Whatever he has asked for after that may open
-// it, and so may what the server says by itself.
+// it, and so may what the server says by itself. Null for a reply that opens another screen or asks a
+// question.
 bool isLateFor(const Window* view);
-// The same for one that leads elsewhere, such as to a battle, and may answer a request of any family.
+// The same for one that may answer a request of any family, such as the announcement of a battle.
 bool isLate();
 
 // For a reply that opens its view at any time: the server also sends it by itself, or it brings something

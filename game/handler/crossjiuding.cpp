@@ -11,7 +11,7 @@ namespace {
 // Ignores the second reply, because the map sends the request again while it opens.
 void openMap() {
   constexpr i32 MAP = ScreenType::CROSS_JIUDING_SCREEN;
-  if (!ScreenManager::isActiving(MAP) && !isLate()) ScreenManager::setCurrentScreen(MAP);
+  if (!ScreenManager::isActiving(MAP) && !isLateFor(nullptr)) ScreenManager::setCurrentScreen(MAP);
 }
 
 }  // namespace

@@ -14,7 +14,7 @@ constexpr i32 MAP = ScreenType::CROSSALLIANCE_SCREEN;
 // Ignores the second reply, because the map sends the request again while it opens.
 void openMap() {
   CrossWorldModelLocator::getInstance().isLeagueWarOver = false;
-  if (ScreenManager::isActiving(MAP) || isLate()) return;
+  if (ScreenManager::isActiving(MAP) || isLateFor(nullptr)) return;
   WindowManager::hideAllWindow();
   ScreenManager::setCurrentScreen(MAP);
 }

@@ -14,7 +14,7 @@ using namespace RegimentWarState;
 void openMap() {
   constexpr i32 MAP = ScreenType::CROSSTEAM_SCREEN;
   CrossWorldModelLocator::getInstance().crossCountryTeamState = MAP_IS_OPEN;
-  if (ScreenManager::isActiving(MAP) || isLate()) return;
+  if (ScreenManager::isActiving(MAP) || isLateFor(nullptr)) return;
   WindowManager::hideAllWindow();
   ScreenManager::setCurrentScreen(MAP);
 }

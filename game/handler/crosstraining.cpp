@@ -58,10 +58,11 @@ RECEIVE(CrosstrainingGCMessage)
     .on(GC_CROSS_TRAINING_EXP_NOTICE, onExperience)
     .on(GC_CROSS_TRAINING_OCCUPY_CONFIRM,
         [](const auto& seat) {
-          if (!isLate()) CrossTrainingModelLocator::instance().askForSeat(seat);
+          if (!isLateFor(nullptr)) CrossTrainingModelLocator::instance().askForSeat(seat);
         })
     .on(GC_CROSS_TRAINING_CLICK_NOTICE_TIPS, [](const auto& offer) {
-      if (!isLate()) CrossTrainingModelLocator::instance().showRevengeWindow(offer.revengeTips, offer.charID);
+      if (!isLateFor(nullptr))
+        CrossTrainingModelLocator::instance().showRevengeWindow(offer.revengeTips, offer.charID);
     });
 
 }  // namespace game

@@ -6,7 +6,7 @@
 namespace game {
 
 RECEIVE(LittlesecretaryGCMessage).on(GC_SECRETARY_FORWARD, [](const auto& way) {
-  if (!isLate()) JumpManager::jump(way.jumpType, way.jumpId);
+  if (!isLateFor(nullptr)) JumpManager::jump(way.jumpType, way.jumpId);
 });
 
 }  // namespace game

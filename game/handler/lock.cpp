@@ -9,7 +9,7 @@ namespace {
 using namespace WindowType;
 
 void openDialog(const Of<LockGCMessage::GC_LOCK_PANEL>& lock) {
-  if (isLate()) return;
+  if (isLateFor(nullptr)) return;
   WindowManager::showWindow(lock.state == 0     ? WINDOW_PASSWORD_SET
                             : lock.isAuthorized ? WINDOW_PASSWORD_DESC
                                                 : WINDOW_PASSWORD_UNLOCK);

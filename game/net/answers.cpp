@@ -24,6 +24,7 @@
 #include "game/net/message/dynasty.h"
 #include "game/net/message/expbuff.h"
 #include "game/net/message/fief.h"
+#include "game/net/message/intention.h"
 #include "game/net/message/item.h"
 #include "game/net/message/mail.h"
 #include "game/net/message/quest.h"
@@ -49,6 +50,12 @@ using namespace CharacterGCMessage;
 using namespace ActivityGCMessage;
 const framework::Unasked functions(GC_OPEN_FUNC_LIST, GC_OPEN_NEW_FUNC_LIST, GC_CLOSE_FUNC_LIST,
                                    GC_CONDITION_CHAR_FUNC_STATES, GC_ACTIVITY_UPDATE, GC_ACTIVITY_STOP);
+
+// The list of all events, whatever is asked of one of them meanwhile.
+const framework::Answers events(IntentionGCMessage::GC_INTENTIONB_LIST,
+                                IntentionCGMessage::CG_INTENTION_PANEL);
+const framework::Answers olderEvents(IntentionGCMessage::GC_INTENTION_PANEL,
+                                     IntentionCGMessage::CG_INTENTION_PANEL);
 
 // What the client asks for whenever the player comes home, and the connection's test.
 const framework::Unawaited routine(CommonCGMessage::CG_PING, CommonCGMessage::CG_AD_MESSAGE_NEW,

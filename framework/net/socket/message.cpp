@@ -31,7 +31,7 @@ std::deque<SentMessage>& requests() {
 bool isOver(const SentMessage& request) {
   const i64 now = Clock::millis();
   return now - request.time > ANSWER_PATIENCE ||
-         (request.settled >= 0 && !request.isOnlyBegun && now - request.settled > NEXT_PART);
+         (request.settled >= 0 && !request.isOnlyBegun && now - request.lastAnswered > NEXT_PART);
 }
 
 // The requests that a reply answers, for replies that do not follow their family.
@@ -66,7 +66,7 @@ class Arrival {
     const i32 reply = Receiver::inHand()->reply;
     const bool isBeginning = beginnings().contains(reply);
     for (SentMessage& request : requests()) {
-      if (!isAskedBefore(request)) continue;
+      if (isOver(request) || !isAskedBefore(request)) continue;
       const auto purchase = purchases().find(request.id);
       if (request.answered < 0) {
         if (hasTwin(request)) continue;
@@ -113,7 +113,7 @@ class Arrival {
     };
     const auto oldest = std::ranges::find_if(requests(), isNext);
     if (oldest == requests().end()) return;
-    oldest->settled = Clock::millis();
+    oldest->settled = oldest->lastAnswered = Clock::millis();
     oldest->settledBy = delivery_;
   }
 
