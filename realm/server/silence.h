@@ -1,4 +1,6 @@
 #pragma once
+#include <functional>
+
 #include "engine/core/types.h"
 
 namespace realm {
@@ -8,13 +10,17 @@ namespace realm {
 class Silence {
  public:
   explicit Silence(bool namesPrices = false);
+  // Ignores only the requests that the function names.
+  using Choice = std::function<bool(engine::i32 requestID)>;
+  explicit Silence(Choice ignores);
   ~Silence();
   Silence(const Silence&) = delete;
   static bool swallows(engine::i32 requestID);
   bool wasAskedForPrice = false;
 
  private:
-  const bool namesPrices_;
+  const bool namesPrices_ = false;
+  const Choice ignores_;
   Silence* const outer_;
 };
 

@@ -55,6 +55,7 @@ void Tour::plan(const List<Visit>& visits) {
     runners_.push_back({{ViewBatch::Task::Look, "zh_CN", own}});
     runners_.push_back({{ViewBatch::Task::Tap, "en_US", own}});
     runners_.push_back({{ViewBatch::Task::Silence, "en_US", own}});
+    runners_.push_back({{ViewBatch::Task::Early, "en_US", own}});
     runners_.push_back({{ViewBatch::Task::Haste, "en_US", own}});
   }
 }

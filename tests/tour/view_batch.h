@@ -9,7 +9,7 @@ namespace game {
 // A part of the tour that is played by one client. When the client ends early, because of a crash or a tap
 // that leaves the game, a new client continues it.
 struct ViewBatch {
-  enum class Task : u8 { Look, Tap, Silence, Haste, Noise };
+  enum class Task : u8 { Look, Tap, Silence, Early, Haste, Noise };
   Task task;
   const char* language = nullptr;
   List<Visit> visits;  // remaining visits

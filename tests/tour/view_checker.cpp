@@ -167,6 +167,7 @@ void ViewChecker::visit(const Visit& visit) {
       case ViewBatch::Task::Look: look(); break;
       case ViewBatch::Task::Tap: tapAll(); break;
       case ViewBatch::Task::Silence: checkSilence(); break;
+      case ViewBatch::Task::Early: checkEarly(); break;
       case ViewBatch::Task::Haste: checkHaste(); break;
       case ViewBatch::Task::Noise: checkNoise(); break;
     }

@@ -66,6 +66,7 @@ class ViewChecker : public ViewVisitor {
   [[noreturn]] void noticeEnd();
 
   void checkSilence();
+  void checkEarly();
   bool tapInSilence(const Text& key, bool namesPrices);
   void agree();
   bool expectWayOut(i64 patience, const Text& when);

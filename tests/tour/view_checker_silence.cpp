@@ -2,7 +2,9 @@
 // forever.
 #include "realm/server/silence.h"
 
+#include "framework/net/socket/sent_messages.h"
 #include "game/component/g_alert.h"
+#include "game/component/managers/screen_manager.h"
 #include "game/component/managers/stage_manager.h"
 #include "game/component/managers/window_manager.h"
 #include "tests/support/views.h"
@@ -48,6 +50,35 @@ void ViewChecker::checkSilence() {
     comeBack();
     const realm::Silence silence;
     expectWayOut(SILENCE, WHILE_SILENT);
+  } catch (const std::exception&) {
+    noticeEnd();
+  }
+}
+
+// Taps each button of a new view before the server has answered what the view has asked for itself.
+void ViewChecker::checkEarly() {
+  doing("opening it before the first answer");
+  WindowManager::forgetWindows();  // earlier visits may have filled it
+  ScreenManager::forgetScreens();
+  const realm::Silence silence(realm::Silence::Choice([](i32 id) {
+    const auto& sent = framework::openRequests();
+    const auto request =
+        std::find_if(sent.rbegin(), sent.rend(), [id](const auto& one) { return one.id == id; });
+    return request != sent.rend() && request->reader;
+  }));
+  try {
+    eachButton([this](const Button&, const Text& key) {
+      doing("tap on " + key + " before the first answer");
+      const Scene now = scene();
+      const List<Button*> buttons = now.buttons();
+      const auto found = std::ranges::find(buttons, key, [](const Button* button) { return keyOf(*button); });
+      if (found == buttons.end()) return;
+      hasTapped_ = true;
+      tap(*now.reach(**found));
+      pass(REACTION);
+      agree();
+      pass(REACTION);
+    });
   } catch (const std::exception&) {
     noticeEnd();
   }

@@ -103,6 +103,7 @@ class BombEggFragBag final : public FragmentPage {
     empty_->addLabel({170, 310, 600, 40}, "BombEgg.emptyBox",
                      {.style = Looks::HEADING, .align = Align::Center});
     asks([] { CG_TEMPORARY_BOX_PANEL(intentionId()); }, GC_TEMPORARY_BOX_PANEL, &BombEggFragBag::fill);
+    describe();  // nothing can be claimed before the first answer
   }
   void onOpen() override { all_->setSelected(false); }
 
