@@ -300,9 +300,11 @@ bool canBeAnswered(const SentMessage& request) {
   // have been free, and cost gold the next time.
   if (inHand->family->isAnsweredByAny() && purchases().contains(request.id)) return true;
   if (!request.family || !request.family->isAnsweredByAny()) return false;
-  // The server answers in order: first what the reply's own family was asked before.
-  const auto isAskedBefore = [&](const SentMessage& other) {
-    return other.family == inHand->family && other.number < request.number && !isOver(other);
+  // The server answers in order: first what the reply's own family was asked before. Where several answers
+  // came together, some of that still counts as open, but it is not on its way any more.
+  const auto isAskedBefore = [&, now = Clock::millis()](const SentMessage& other) {
+    return other.family == inHand->family && other.number < request.number && !isOver(other) &&
+           (other.answered < 0 || now - other.answered <= NEXT_PART);
   };
   return beginnings().contains(inHand->reply) || std::ranges::none_of(requests(), isAskedBefore);
 }

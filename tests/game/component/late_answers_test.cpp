@@ -249,6 +249,21 @@ TEST_F(LatePurchases, BuyOnceWhileTheRestOfTheAnswerIsOnItsWay) {
   EXPECT_EQ(purchases, 3) << "the price is taken, and he has something for it";
 }
 
+// What he has asked for before was answered long ago, though by fewer deliveries than requests.
+TEST_F(LatePurchases, BuyAgainOnceHeHasWhatCostsNoGold) {
+  count(PriororderCGMessage::CG_PRIOR_LIKE);
+  open(WindowType::WINDOW_BUILDING_1);
+  for (const char* lord : {"Ai", "Bo"}) PriororderCGMessage::CG_PRIOR_LIKE(lord);
+  const auto answer = [&] { tell(PriororderGCMessage::GC_PRIOR_ORDER, {}); };
+  answer();
+  pass(1000);
+  buy();
+  EXPECT_EQ(purchases, 1);
+  answer();
+  buy();
+  EXPECT_EQ(purchases, 2);
+}
+
 TEST_F(LateAnswers, PayAgainOnceTheServerHasRefused) {
   const int& visits = count(HerovisitCGMessage::CG_HEROVISIT);
   const auto visit = [&] {
