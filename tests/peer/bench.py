@@ -172,7 +172,11 @@ class Game(Bench):
         """Breaks the connection. The player confirms the client's message about it."""
         with contextlib.suppress(OSError):  # it may be broken already
             self.peer.connection.request.shutdown(socket.SHUT_RDWR)
-        self.do('wait text "The connection was lost" 20000\ntap "Confirm"')
+        lost = "The connection was lost"
+        shown = self.do("clock 3000\nshow texts")
+        if lost not in shown and "Confirm" in shown:
+            self.do('tap "Confirm"')  # an earlier message comes first
+        self.do(f'wait text "{lost}" 20000\ntap "Confirm"')
 
     def answer(self, request, *frames):
         """Sets the reply to a request: messages, or a function of the request that returns a list of messages."""
