@@ -174,6 +174,7 @@ Driver::Result Driver::tap(const Words& words) {
     });
   if (!place && Clock::millis() - begin_ <= PASSING) return {};
   if (!place) return isThere ? "something covers it" : "it is not there";
+  if (!pointOf(what) && Application::hasJustChanged(*place)) return {};  // a player looks first
   move(*place, *place, TAP_TIME);
   return {};
 }

@@ -9,9 +9,9 @@
 #include "engine/app/statistics.h"
 #include "engine/app/window.h"
 #include "engine/core/clock.h"
-#include "engine/core/deed.h"
 #include "engine/core/errors.h"
 #include "engine/core/loop.h"
+#include "engine/core/user_input.h"
 #include "engine/display/gl_painter.h"
 #include "engine/display/gpu.h"
 
@@ -236,11 +236,8 @@ void Application::turn(int milliseconds) {
   while (SDL_PollEvent(&event)) guarded([&] { handle(event); });
   Window::acknowledge();
   if (isSuspended()) return;
-  {
-    const Deed deed;
-    state.nativeStage->flushTouches();
-    state.stage->flushTouches();
-  }
+  state.nativeStage->flushTouches();
+  state.stage->flushTouches();
   runPosted();
   runTimers();
   frame();
@@ -255,7 +252,6 @@ bool Application::isActive() { return app().active; }
 void Application::setActive(bool active) {
   State& state = app();
   if (std::exchange(state.active, active) == active) return;
-  const Deed deed;  // the user has turned to another program, or back
   if (active) {
     state.stage->requestFrame();
     guarded([&] { state.events->dispatchEventWith(ACTIVATE); });
@@ -337,13 +333,18 @@ DisplayObject* Application::objectAt(Point pixel) {
   return stage->hitTest(onStage(stage, pixel));
 }
 
+bool Application::hasJustChanged(Point pixel) {
+  Stage* stage = stageAt(pixel);
+  return stage->hasJustChanged(onStage(stage, pixel));
+}
+
 void Application::wheel(Point pixel, Point steps) {
   Stage* stage = stageAt(pixel);
   stage->wheel(onStage(stage, pixel), steps);
 }
 
 void Application::key(KeyEvent& event) {
-  const Deed deed;
+  const UserInput input;
   events().dispatchEvent(event);
   if (event.type == KEY_DOWN && event.key == Key::Back && !event.isPrevented()) exit();
 }

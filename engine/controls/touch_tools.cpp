@@ -43,6 +43,7 @@ void detail::repeatWhileHeld(DisplayObject* target, Owner* owner, i64 delay, i64
         end();  // the object is not visible any more
     }
   };
+  target->takesQuickTaps = true;
   auto hold = std::make_shared<Hold>(Hold{target, std::move(call)});
   target->addEventListener(TOUCH, owner, [=](TouchEvent& event) {
     const Touch* began = event.getTouch(hold->target.get(), TouchPhase::Began);

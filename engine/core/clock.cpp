@@ -6,7 +6,6 @@
 #include <unordered_map>
 
 #include "engine/core/census.h"
-#include "engine/core/deed.h"
 #include "engine/core/errors.h"
 
 namespace engine {
@@ -91,7 +90,6 @@ class Timer final : public Registration {
       leaveOwner();
       ended_ = true;
     }
-    const Deed deed(deed_);
     guarded(call_);
     running_ = false;
     if (ended_) delete this;
@@ -102,7 +100,6 @@ class Timer final : public Registration {
   TimerId id_ = 0;
   i64 time_ = 0;
   i64 period_;
-  const u32 deed_ = Deed::current();
   bool repeats_;
   bool running_ = false;
   bool ended_ = false;

@@ -3,6 +3,7 @@
 #include "engine/core/clock.h"
 #include "engine/core/errors.h"
 #include "engine/core/scratch_list.h"
+#include "engine/core/user_input.h"
 
 namespace engine {
 
@@ -50,6 +51,10 @@ std::vector<Ref<DisplayObject>> listenersBetween(DisplayObject* target, const Di
   return listeners;
 }
 
+// How long a tapped place is quiet. The two taps of a double tap are never further apart, and nobody reacts
+// sooner to what has just appeared.
+constexpr i64 QUIET = 400;  // milliseconds
+
 }  // namespace
 
 Stage::Stage() {
@@ -70,6 +75,7 @@ void Stage::resize(float width, float height) {
 
 void Stage::drawFrame(Painter& painter) {
   beforeFrame();
+  watchTappedPlace();
   needsFrame_ = false;  // changes during rendering need another frame
   ++painter.frame;
   draw(painter, {}, 1);
@@ -134,6 +140,10 @@ void Stage::flushTouches() {
       touch.phase = change.phase;
       touch.isNews = true;
       if (starts) touch.origin = touch.target = hitTest(touch.global());
+      if (change.phase == TouchPhase::Began && isQuiet(touch.global())) {
+        touch.isSpent = true;
+        touch.target = sightAt(touch.global()).control->parent();  // it may still scroll
+      }
     }
     auto isNews = [](const Touch& touch) { return touch.isNews; };
     for (auto next = touches_.begin();
@@ -142,8 +152,12 @@ void Stage::flushTouches() {
       for (Touch& touch : touches_) touch.isNews &= targetOf(touch) != target;
       ScratchList<Touch> now;  // copied: listeners may cancel touches
       now.assign(touches_.begin(), touches_.end());
+      const auto tap = std::ranges::find(now, TouchPhase::Ended, &Touch::phase);
+      if (tap != now.end()) tapped_ = {tap->global(), Clock::millis(), sightAt(tap->global())};
       TouchEvent event(now);
+      const UserInput input;
       guarded([&] { target->dispatchEvent(event); });
+      if (tap != now.end() && input.actsOnce()) tapped_->quietUntil = Clock::millis() + QUIET;
       endLostPresses();  // the tap of one finger may have hidden what another one presses
     }
     std::erase_if(touches_, [&](const Touch& touch) { return touch.id != 0 && isOver(touch); });
@@ -175,6 +189,8 @@ void Stage::endLostPresses() {
 }
 
 void Stage::endPresses(const DisplayObject& part) {
+  if (tapped_ && tapped_->sight.control && tapped_->sight.control->isInside(&part))
+    tapped_->sight = {};  // it shows another item
   for (std::size_t i = 0; i < touches_.size(); ++i) {
     Touch& touch = touches_[i];
     if (!isDown(touch) || !touch.target) continue;
@@ -187,10 +203,41 @@ void Stage::endPresses(const DisplayObject& part) {
   }
 }
 
+Stage::Sight Stage::sightAt(Point point) {
+  DisplayObject* control = hitTest(point);
+  while (control->parent() && !control->hasEventListener(TOUCH)) control = control->parent();
+  Text wording = control->wording();
+  std::erase_if(wording, [](char letter) { return letter >= '0' && letter <= '9'; });
+  return {control, std::move(wording)};
+}
+
+void Stage::watchTappedPlace() {
+  constexpr i64 WATCHED = 3000;  // milliseconds; answers rarely take longer
+  if (!tapped_ || Clock::millis() - tapped_->time > WATCHED) return tapped_.reset();
+  if (Sight sight = sightAt(tapped_->at); !(sight == tapped_->sight)) {
+    tapped_->sight = std::move(sight);
+    tapped_->quietUntil = Clock::millis() + QUIET;
+    tapped_->hasChanged = true;
+  }
+}
+
+bool Stage::isQuiet(Point point) {
+  constexpr float SAME_PLACE = 25;
+  watchTappedPlace();
+  if (!tapped_ || Clock::millis() >= tapped_->quietUntil ||
+      std::hypot(point.x - tapped_->at.x, point.y - tapped_->at.y) >= SAME_PLACE)
+    return false;
+  const DisplayObject* part = hitTest(point);
+  while (part && !part->takesQuickTaps) part = part->parent();
+  return !part;
+}
+bool Stage::hasJustChanged(Point point) { return isQuiet(point); }
+
 bool Stage::isPressed(const DisplayObject& part) const {
-  return std::ranges::any_of(touches_, [&](const Touch& touch) {
-    return isDown(touch) && touch.target && touch.target->isInside(&part);
-  });
+  const auto isInside = [&](const DisplayObject* touched) { return touched && touched->isInside(&part); };
+  if (tapped_ && isInside(tapped_->sight.control.get())) return true;
+  return std::ranges::any_of(
+      touches_, [&](const Touch& touch) { return isDown(touch) && isInside(touch.target.get()); });
 }
 
 // Moves the touch target to the parent when a part without listeners is removed, for example an image inside

@@ -130,7 +130,6 @@ void TweenRun::show(double passed) {
       track.set(over ? *track.to : *track.from + (*track.to - *track.from) * share);
   if (!over || dead_) return;
   kill();
-  const Deed deed(deed_);
   complete();
 }
 

@@ -1,5 +1,4 @@
 #pragma once
-#include "engine/core/deed.h"
 #include "engine/core/object.h"
 #include "engine/core/signal.h"
 #include "engine/display/display_object.h"
@@ -53,7 +52,6 @@ class TweenRun final : public Registration {
   TweenRun* nextOfTarget_ = nullptr;
   std::vector<TweenTrack> tracks_;
   double time_ = 0;
-  const u32 deed_ = Deed::current();
   bool begun_ = false, dead_ = false;
 };
 

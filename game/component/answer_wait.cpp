@@ -49,14 +49,6 @@ void lockUntil(i32 replyID, std::initializer_list<Control*> controls, i64 patien
   }
 }
 
-void freezeUntil(i32 replyID, std::initializer_list<DisplayObject*> parts) {
-  for (DisplayObject* part : parts) {
-    part->setTouchable(false);
-    untilAnswer(
-        *part, replyID, [part] { part->setTouchable(true); }, ANSWER_PATIENCE);
-  }
-}
-
 void busyUntil(i32 replyID, i64 patience) {
   static auto& wheel = *new Owner;
   ScreenManager::setLoadingState(true);

@@ -1,12 +1,12 @@
 #pragma once
 #include "engine/controls/control.h"
 #include "framework/net/socket/message.h"
-#include "framework/net/socket/sent_messages.h"
 
 namespace game {
 using namespace framework;
 
-// Whatever waits for a reply gives up after ANSWER_PATIENCE, and when the session ends.
+// Whatever waits for a reply gives up after a time, and when the session ends.
+inline constexpr i64 ANSWER_PATIENCE = 5000;  // milliseconds
 
 // Calls `done` once, before the listeners of the reply, or when the wait times out. Not called if the owner
 // has ended.
@@ -23,15 +23,6 @@ template <class R>
 void lockUntil(const Reply<R>& reply, std::initializer_list<Control*> controls,
                i64 patience = ANSWER_PATIENCE) {
   lockUntil(reply.id, controls, patience);
-}
-
-// Parts of a view whose content is about to change, since the player has chosen something else: they take no
-// touch that long, or he would act on what he has chosen before.
-//   freezeUntil(GC_HERO_ZHENSHENG_PANEL, {node_, reset_});
-void freezeUntil(i32 replyID, std::initializer_list<DisplayObject*> parts);
-template <class R>
-void freezeUntil(const Reply<R>& reply, std::initializer_list<DisplayObject*> parts) {
-  freezeUntil(reply.id, parts);
 }
 
 // Shows the loading indicator until the reply arrives.

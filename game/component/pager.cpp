@@ -8,6 +8,7 @@ Pager::Pager(Parts* view, float width, const PagerLook& look)
     : Group(view), wraps_(look.wraps), hidesArrow_(look.hidesArrow) {
   previous_ = addPictureButton({}, look.previous, [this] { turn(-1); });
   next_ = addPictureButton({}, look.next, [this] { turn(1); });
+  previous_->takesQuickTaps = next_->takesQuickTaps = true;
   next_->setPosition(width - next_->width(), 0);
   setCurrent(0);
 }

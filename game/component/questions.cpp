@@ -1,6 +1,6 @@
 #include "game/component/questions.h"
 
-#include "framework/net/socket/sent_messages.h"
+#include "framework/net/socket/message.h"
 
 namespace game {
 namespace {

@@ -4,7 +4,6 @@
 #include <stdexcept>
 
 #include "game/base/game_state.h"
-#include "game/component/late_answer.h"
 #include "game/component/managers/stage_manager.h"
 #include "game/component/texture_window.h"
 
@@ -107,8 +106,8 @@ void ViewNavigator::openOnReplies(i32 viewID, std::string_view className) {
     if (opening.viewID != 0 && opening.viewID != viewID) continue;
     opening.listen(*record, [this, record, &opening](bool opens, ReplyOpening::Fill fill) {
       const bool wasOpen = isOpen(record->viewID), isExpected = record->view && record->view->isExpected();
-      if (!wasOpen && (opens ? !admits(record->viewID) : !isExpected)) return;
-      if (!wasOpen && !isExpected && !isNeverLate(opening.reply) && isLateFor(record->view)) return;
+      const bool isWelcome = !record->view || record->view->isWelcome();
+      if (!wasOpen && (opens ? !isWelcome || !admits(record->viewID) : !isExpected)) return;
       getView(record->viewID)->give(opening.reply, std::move(fill));
       if (opens && !wasOpen) open(*record, opening.shown);
     });
@@ -195,7 +194,7 @@ void ViewNavigator::setCurrentView(i32 viewID) {
 
   Ref<Window> view = getView(viewID);
   u32 request = ++requests_;
-  stack_.push_back({.viewID = viewID, .request = request, .deed = Deed::current()});
+  stack_.push_back({.viewID = viewID, .request = request});
   auto* textured = dynamic_cast<TextureWindow*>(view.get());
   if (!textured) return prepare(view, request);
   if (textured->hasLoadingState) {
@@ -237,7 +236,6 @@ void ViewNavigator::prepare(Window* view, u32 request) {
     if (isLoadingTexture_ && !isAnyAt(Stage::Loading) && !isAnyAt(Stage::Preparing)) endLoading();
     return;
   }
-  const Deed deed(entry->deed);
   entry->stage = Stage::Preparing;
   entry->session = GameState::session();
   entry->patientUntil = Clock::millis() + view->patience;
@@ -253,7 +251,6 @@ void ViewNavigator::onPrepared(Window* view, u32 request) {
   Activer* entry = findRequest(request);
   if (!entry || entry->stage != Stage::Preparing) return;
   Ref<ViewData> record = getViewData(entry->viewID);
-  const Deed deed(entry->deed);
   bool isLate = view->isCalledOff() || (entry->session && entry->session != GameState::session());
   entry->stage = Stage::Prepared;
   if (!record || !container_ || isLate) forget(request);

@@ -3,7 +3,6 @@
 
 #include "engine/controls/observable_list.h"
 #include "engine/core/clock.h"
-#include "engine/core/deed.h"
 #include "game/component/window.h"
 
 namespace game {
@@ -103,7 +102,6 @@ class ViewNavigator : public Object {
   struct Activer {
     i32 viewID;
     u32 request;  // identifies the opening, so that callbacks of earlier ones are ignored
-    u32 deed;     // of the player, to which all belongs that follows from it
     Stage stage = Stage::Loading;
     u32 session = 0;  // the session in which the preparation began; 0: none
     i64 patientUntil = 0;

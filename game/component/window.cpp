@@ -1,12 +1,11 @@
 #include "game/component/window.h"
 
 #include "engine/controls/control.h"
-#include "engine/core/deed.h"
+#include "engine/core/user_input.h"
 #include "engine/display/stage.h"
 #include "framework/logger/log.h"
-#include "framework/net/socket/sent_messages.h"
 #include "game/base/locale_manager.h"
-#include "game/component/late_answer.h"
+#include "game/component/answer_wait.h"
 #include "game/component/questions.h"
 #include "game/constant/application_cmd.h"
 
@@ -37,7 +36,7 @@ void Window::show(Container* container, Value vars, ViewCallback onOpen, ViewCal
     container->addChild(this);
     validate();
     isOpen_ = true;
-    openedAt_ = sentBefore(Deed::current());
+    answered_ = askedByUser();
     updateListeners();
     if (effect)
       effect->show(this, [this] { onShown(); });
@@ -63,7 +62,11 @@ void Window::onShown() {
 
 void Window::hide(bool dispose) {
   Ref<Window> self(this);
-  if (isOpen_ && windowID != 0) noteClosing(*this, openedAt_);  // one that the player can open and leave
+  if (isOpen_) {
+    const bool isImpatient = UserInput::onlyLooks() && askedByUser() != answered_;
+    left_ = isImpatient ? askedByUser() : -1;
+    leftAt_ = Clock::millis();
+  }
   isOpen_ = wasHeld_ = false;
   whileOpen_.endAll();
   isCalledOff_ = true;
@@ -94,6 +97,11 @@ void Window::finishClosing() {
   constexpr i64 SOON_OPEN_AGAIN = 60'000;
   clearTimer(resting_);
   resting_ = setTimeout(&life_, SOON_OPEN_AGAIN, [this] { rest(); });
+}
+
+bool Window::isWelcome() {
+  answered_ = askedByUser();
+  return left_ != answered_ || Clock::millis() - leftAt_ >= ANSWER_PATIENCE;
 }
 
 void Window::dispose() {
@@ -144,7 +152,7 @@ void Window::updateListeners() {
 void Window::ask() {
   constexpr i64 LEAST_PAUSE = 1000;
   nextAsk_ = Clock::millis() + LEAST_PAUSE;
-  const Reading reading(this);
+  const UserInput input;  // whoever has opened the view asks for what it shows
   for (const auto& request : requests_)
     if (isOpen_ || onPrepared_) request();
 }

@@ -41,6 +41,9 @@ class Window : public Container, public Parts {
   virtual void prepareOpen(std::function<void()> onPrepared = {});
   i64 patience = 5000;                               // in milliseconds
   bool isCalledOff() const { return isCalledOff_; }  // it was closed before it was shown
+  // For a reply that may open it. Not welcome is the late answer to what the player had asked for before he
+  // closed the view, unless he has asked for something since.
+  bool isWelcome();
 
   // For the managers: passes data to the view now if it is open, otherwise when it opens.
   void give(Ref<Object> argument);  // a Boxed<T>; null: opened without an argument
@@ -156,8 +159,10 @@ class Window : public Container, public Parts {
   std::function<void()> onPrepared_;                   // while the view is held back
   List<bool> isAnswered_;                              // for each answer that holds it back
   i64 nextAsk_ = 0;                                    // the earliest time for a repetition
-  i64 openedAt_ = 0;                                   // by the number of messages sent
-  TimerId resting_ = 0;                                // while it is closed
+  i64 answered_ = 0;                                   // askedByUser() at its latest reply
+  i64 left_ = -1;                                      // likewise when he closed it without an answer
+  i64 leftAt_ = 0;
+  TimerId resting_ = 0;  // while it is closed
   bool isRepeating_ = false, wasHeld_ = false, isCalledOff_ = false;
   bool isOpen_ = false, isInitialized_ = false, isLeaving_ = false, isClosing_ = false, isValidating_ = false;
 };

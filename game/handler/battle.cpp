@@ -1,6 +1,5 @@
 #include "game/net/message/battle.h"
 
-#include "framework/net/socket/reply_copy.h"
 #include "game/component/goods.h"
 #include "game/component/managers/screen_manager.h"
 #include "game/component/managers/tip_manager.h"
@@ -158,10 +157,7 @@ void finish(const Of<GC_BATTLE_FINISH_REWARD>& result) {
 RECEIVE(BattleGCMessage)
     .on(GC_BATTLE_INFO, BattleManager::takeAnnouncement)
     .on(GC_ENTER_BATTLEFIELD, enterBattlefield)
-    .on(GC_JOIN_WAITQUEUE,
-        [](const auto& reply) {
-          if (!isReplyCopy()) join(reply.location, reply.heros);
-        })
+    .on(GC_JOIN_WAITQUEUE, [](const auto& reply) { join(reply.location, reply.heros); })
     .on(GC_REMOVE_WAITQUEUE, leaveQueue)
     .on(GC_BATTLEFIELD_QUANTITY,
         [](const auto& reply) {

@@ -1,10 +1,8 @@
 #include "game/net/message/common.h"
 
-#include "engine/core/deed.h"
 #include "engine/core/errors.h"
 #include "engine/media/device.h"
 #include "framework/core/model/convert.h"
-#include "framework/net/socket/sent_messages.h"
 #include "game/component/managers/help_manager.h"
 #include "game/component/managers/tip_manager.h"
 #include "game/constant/application_cmd.h"
@@ -32,8 +30,7 @@ bool isForSale(const PaidAction& action) {
 }  // namespace
 
 void CG_REQUEST_CONSUME(const PaidAction& action, const List<i32>& parameters) {
-  if (isForSale(action) && !Unchecked::CG_CONFIRM_CONSUME.isOnItsWay(action, parameters))
-    Unchecked::CG_REQUEST_CONSUME(action, parameters);
+  if (isForSale(action)) Unchecked::CG_REQUEST_CONSUME(action, parameters);
 }
 
 void CG_CONFIRM_CONSUME(const PaidAction& action, const List<i32>& parameters) {
@@ -49,15 +46,6 @@ void accept(i32 type, const List<i32>& parameters) {
   NResponder::dispatch(ApplicationCMD::GC_CONSUME_COST_OK.heardAs(type));
 }
 
-// The deed of the player that has asked for a price.
-u32 deedOfPrice() {
-  const auto& requests = framework::openRequests();
-  const auto asked =
-      std::ranges::find(requests.rbegin(), requests.rend(), CommonCGMessage::Unchecked::CG_REQUEST_CONSUME.id,
-                        &framework::SentMessage::id);
-  return asked == requests.rend() ? 0 : asked->deed;
-}
-
 void refuse(i32 type) { NResponder::dispatch(ApplicationCMD::GC_CONSUME_COST_CANCEL.heardAs(type)); }
 
 void onCost(const Of<CommonGCMessage::GC_CONSUME_COST>& price) {
@@ -65,10 +53,7 @@ void onCost(const Of<CommonGCMessage::GC_CONSUME_COST>& price) {
   const List<i32>& parameters = price.consumeParameters;
   const Text question = priceQuestion(type, price.cost);
   if (!mayAskToPay(type, question)) return;
-  if (!ConsumeManager::checkNeedAlert(type)) {
-    const Deed deed(deedOfPrice());
-    return accept(type, parameters);
-  }
+  if (!ConsumeManager::checkNeedAlert(type)) return accept(type, parameters);
   MessageManager& connection = MessageManager::instance();
   // Nothing is bought once the line is gone, whether the client has told the player yet or not.
   auto onYes = [=, session = connection.session()] {
@@ -105,7 +90,6 @@ void onAlertBox(const Of<CommonGCMessage::GC_ALERT_BOX>& box) {
 }  // namespace
 
 RECEIVE(CommonGCMessage)
-    .answeredByAny()
     .on(GC_SYSTEM_MESSAGE,
         [](const auto& reply) {
           TipManager::bubble(reply.message, nullptr, {.color = Ink::BRIGHT, .durationRate = 2});

@@ -1,6 +1,5 @@
 #include "game/net/message/crossjiuding.h"
 
-#include "game/component/late_answer.h"
 #include "game/component/managers/screen_manager.h"
 #include "game/model/world/cross_models.h"
 #include "game/model/world/world_model_locator.h"
@@ -11,7 +10,7 @@ namespace {
 // Ignores the second reply, because the map sends the request again while it opens.
 void openMap() {
   constexpr i32 MAP = ScreenType::CROSS_JIUDING_SCREEN;
-  if (!ScreenManager::isActiving(MAP) && !isLateFor(nullptr)) ScreenManager::setCurrentScreen(MAP);
+  if (!ScreenManager::isActiving(MAP)) ScreenManager::setCurrentScreen(MAP);
 }
 
 }  // namespace

@@ -1,7 +1,6 @@
 #include "game/net/message/crossleague.h"
 
 #include "engine/core/clock.h"
-#include "game/component/late_answer.h"
 #include "game/component/managers/screen_manager.h"
 #include "game/component/managers/window_manager.h"
 #include "game/model/world/world_model_locator.h"
@@ -14,7 +13,7 @@ constexpr i32 MAP = ScreenType::CROSSALLIANCE_SCREEN;
 // Ignores the second reply, because the map sends the request again while it opens.
 void openMap() {
   CrossWorldModelLocator::getInstance().isLeagueWarOver = false;
-  if (ScreenManager::isActiving(MAP) || isLateFor(nullptr)) return;
+  if (ScreenManager::isActiving(MAP)) return;
   WindowManager::hideAllWindow();
   ScreenManager::setCurrentScreen(MAP);
 }

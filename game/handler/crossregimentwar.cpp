@@ -1,6 +1,5 @@
 #include "game/net/message/crossregimentwar.h"
 
-#include "game/component/late_answer.h"
 #include "game/component/managers/screen_manager.h"
 #include "game/component/managers/window_manager.h"
 #include "game/model/world/world_model_locator.h"
@@ -14,7 +13,7 @@ using namespace RegimentWarState;
 void openMap() {
   constexpr i32 MAP = ScreenType::CROSSTEAM_SCREEN;
   CrossWorldModelLocator::getInstance().crossCountryTeamState = MAP_IS_OPEN;
-  if (ScreenManager::isActiving(MAP) || isLateFor(nullptr)) return;
+  if (ScreenManager::isActiving(MAP)) return;
   WindowManager::hideAllWindow();
   ScreenManager::setCurrentScreen(MAP);
 }

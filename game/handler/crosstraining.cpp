@@ -1,6 +1,5 @@
 #include "game/net/message/crosstraining.h"
 
-#include "game/component/late_answer.h"
 #include "game/component/managers/screen_manager.h"
 #include "game/model/player_model_locator.h"
 #include "game/service/cross_training_model_locator.h"
@@ -57,12 +56,9 @@ RECEIVE(CrosstrainingGCMessage)
     .on(GC_UPDATE_CROSS_TRAINING_SEAT, onSeats)
     .on(GC_CROSS_TRAINING_EXP_NOTICE, onExperience)
     .on(GC_CROSS_TRAINING_OCCUPY_CONFIRM,
-        [](const auto& seat) {
-          if (!isLateFor(nullptr)) CrossTrainingModelLocator::instance().askForSeat(seat);
-        })
+        [](const auto& seat) { CrossTrainingModelLocator::instance().askForSeat(seat); })
     .on(GC_CROSS_TRAINING_CLICK_NOTICE_TIPS, [](const auto& offer) {
-      if (!isLateFor(nullptr))
-        CrossTrainingModelLocator::instance().showRevengeWindow(offer.revengeTips, offer.charID);
+      CrossTrainingModelLocator::instance().showRevengeWindow(offer.revengeTips, offer.charID);
     });
 
 }  // namespace game

@@ -1,6 +1,5 @@
 #include "game/net/message/dynasty.h"
 
-#include "game/component/late_answer.h"
 #include "game/component/managers/screen_manager.h"
 #include "game/model/player_model_locator.h"
 #include "game/model/world/world_model_locator.h"
@@ -30,7 +29,7 @@ void enterMap(const Of<GC_DYNASTY_ATTACK_MAP_MODEL_ID>& map) {
   if (map.mapId != dynasty().wangchaoId && isThere)
     ScreenManager::setCurrentScreen(ScreenType::GAMEWORLD_SCREEN);
   dynasty().wangchaoId = map.mapId;
-  if (isThere || !isLate()) ScreenManager::setCurrentScreen(ScreenType::WANGCHAO_SCREEN);
+  ScreenManager::setCurrentScreen(ScreenType::WANGCHAO_SCREEN);
 }
 
 }  // namespace

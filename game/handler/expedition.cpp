@@ -1,6 +1,5 @@
 #include "game/net/message/expedition.h"
 
-#include "game/component/late_answer.h"
 #include "game/component/managers/window_manager.h"
 #include "game/constant/window_type.h"
 #include "game/model/game_func_model_locator.h"
@@ -22,8 +21,6 @@ void reopenLastTab() {
 
 }  // namespace
 
-RECEIVE(ExpeditionGCMessage).after(GC_EXPEDITION_PERMIT, [](const auto&) {
-  if (!isLate()) reopenLastTab();
-});
+RECEIVE(ExpeditionGCMessage).after(GC_EXPEDITION_PERMIT, reopenLastTab);
 
 }  // namespace game

@@ -9,6 +9,6 @@ namespace game {
 
 // These messages are used by many features, which declare in their own folders which replies open their
 // windows.
-RECEIVE(IntentionGCMessage).answeredByAny();
+RECEIVE(IntentionGCMessage);
 
 }  // namespace game

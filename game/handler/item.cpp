@@ -1,7 +1,6 @@
 #include "game/net/message/item.h"
 
 #include "engine/codec/json.h"
-#include "framework/net/socket/reply_copy.h"
 #include "game/model/item_model_locator.h"
 #include "game/model/player_model_locator.h"
 
@@ -18,7 +17,6 @@ void fillBag(const Bag& bag) {
 
 template <class Swap>
 void swapBetweenWearers(const Swap& swap) {
-  if (isReplyCopy()) return;  // a second exchange would undo the first
   items().swapItem(swap.fromWearId, swap.fromBag, swap.fromIndex, swap.toWearId, swap.toBag, swap.toIndex);
 }
 
@@ -51,14 +49,12 @@ RECEIVE(ItemGCMessage)
     .on(GC_REMOVE_ITEM, [](const auto& gone) { items().removeItem(gone.bagId, gone.index, gone.wearerId); })
     .on(GC_SWAP_ITEM,
         [](const auto& swap) {
-          if (isReplyCopy()) return;
           items().swapItem(swap.wearerId, swap.fromBag, swap.fromIndex, swap.wearerId, swap.toBag,
                            swap.toIndex);
         })
     .on(GC_SWAP_ITEM_EXT, swapBetweenWearers)
     .on(GC_MOVE_ITEMS,
         [](const auto& told) {
-          if (isReplyCopy()) return;
           for (const MoveItemData& move : told.moves)
             items().moveItem(move.fromBag, move.fromIndex, move.toBag, move.toIndex, move.fromWearId);
         })

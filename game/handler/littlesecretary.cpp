@@ -1,12 +1,11 @@
 #include "game/net/message/littlesecretary.h"
 
-#include "game/component/late_answer.h"
 #include "game/service/jump_manager.h"
 
 namespace game {
 
 RECEIVE(LittlesecretaryGCMessage).on(GC_SECRETARY_FORWARD, [](const auto& way) {
-  if (!isLateFor(nullptr)) JumpManager::jump(way.jumpType, way.jumpId);
+  JumpManager::jump(way.jumpType, way.jumpId);
 });
 
 }  // namespace game

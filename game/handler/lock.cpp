@@ -1,6 +1,5 @@
 #include "game/net/message/lock.h"
 
-#include "game/component/late_answer.h"
 #include "game/component/managers/window_manager.h"
 #include "game/constant/window_type.h"
 
@@ -9,7 +8,6 @@ namespace {
 using namespace WindowType;
 
 void openDialog(const Of<LockGCMessage::GC_LOCK_PANEL>& lock) {
-  if (isLateFor(nullptr)) return;
   WindowManager::showWindow(lock.state == 0     ? WINDOW_PASSWORD_SET
                             : lock.isAuthorized ? WINDOW_PASSWORD_DESC
                                                 : WINDOW_PASSWORD_UNLOCK);

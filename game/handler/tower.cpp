@@ -1,6 +1,5 @@
 #include "game/net/message/tower.h"
 
-#include "game/component/late_answer.h"
 #include "game/component/managers/window_manager.h"
 #include "game/constant/window_type.h"
 
@@ -8,7 +7,7 @@ namespace game {
 
 // Opens the tower, also after a battle there.
 RECEIVE(TowerGCMessage).after(GC_TOWER_PERMIT, [](const auto&) {
-  if (!isLate()) WindowManager::showWindow(WindowType::WINDOW_SHI_LIAN_TA);
+  WindowManager::showWindow(WindowType::WINDOW_SHI_LIAN_TA);
 });
 
 }  // namespace game

@@ -152,6 +152,7 @@ const ActivityManager::IntentionParameters* ActivityManager::getIntentionParamet
 
 void ActivityManager::enter(const IntentionParameters& activity) {
   entered_ = activity;
+  ++entries_;
   IntentionCGMessage::CG_INTENTIONB_IN(activity.intentionType, activity.intentionID);
 }
 

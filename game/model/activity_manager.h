@@ -37,12 +37,15 @@ class ActivityManager final : public SessionModel<ActivityManager> {
   void saveIntentionParameters(i32 funcIndex, i32 intentionID, i32 intentionType);
   const IntentionParameters* getIntentionParameters(i32 funcIndex) const;
   void enter(const IntentionParameters& activity);  // called when its panel arrives
+  // For panels that the server also sends to say how an activity goes: whether this one answers an entry.
+  bool takeEntry() { return entries_ > 0 && entries_-- > 0; }
   // The kind of an activity, because many panels do not repeat it. 0 if the player has not entered it.
   i32 kindOf(i32 intentionID) const {
     return entered_.intentionID == intentionID ? entered_.intentionType : 0;
   }
 
  private:
+  i32 entries_ = 0;  // without a panel yet
   void onActivities(const Of<ActivityGCMessage::GC_ACTIVITY_LIST>& reply);
   void onColonies(const Of<ColonyGCMessage::GC_COLONY_CITY>& reply);
   void showTabs();

@@ -1,12 +1,10 @@
 #include "game/model/baojian_quest_manager.h"
 
-#include "framework/net/socket/sent_messages.h"
 #include "game/model/game_func_model_locator.h"
 
 namespace game {
 
 void BaojianQuestManager::initialize() {
-  const framework::Reading reading(this);
   if (GameFuncModelLocator::instance().baojianOpen) BaojianCGMessage::CG_BAOJIAN_TASK_PANEL();
 }
 

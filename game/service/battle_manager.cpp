@@ -2,7 +2,6 @@
 
 #include "framework/util/number_formatter.h"
 #include "game/base/locale_manager.h"
-#include "game/component/late_answer.h"
 #include "game/component/managers/screen_manager.h"
 #include "game/component/managers/tip_manager.h"
 #include "game/component/managers/window_manager.h"
@@ -32,10 +31,6 @@ constexpr i32 SubWindow[] = {WindowType::WINDOW_BATTLE_BEGIN,
                              WindowType::WINDOW_BATTLE_BEGIN_TOWER,
                              WindowType::WINDOW_BATTLE_BEGIN_CROSS_TRAINING,
                              WindowType::WINDOW_BATTLE_END};
-
-// Contests whose rounds the server begins at set times.
-constexpr BattleTypeManager::Group CONTESTS{BATTLE_TYPE_CROSSARENA, BATTLE_TYPE_SUPREME,
-                                            BATTLE_CORSS_TOURNAMENT};
 
 constexpr i32 HANGUP = SOLDIER_STATE_AUTO_ATK | SOLDIER_STATE_AUTO_DEF;
 constexpr std::size_t ABOUT_TO_FIGHT = 5;
@@ -129,7 +124,6 @@ void BattleManager::requestFogBattleInfo(i32 fogID) {
 void BattleManager::requestConquer() { ConquercityCGMessage::CG_CONQUER_ON_BATTLE(); }
 
 void BattleManager::takeAnnouncement(const Of<BattleGCMessage::GC_BATTLE_INFO>& announced) {
-  if (isLate() && !CONTESTS.has(announced.battleType)) return;  // he has asked for an opponent, and left
   BattleModelLocator& model = battle();
   model.npcs = announced.npcs;
   model.battleID = announced.battleID;

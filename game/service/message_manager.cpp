@@ -100,7 +100,6 @@ void MessageManager::onHandshake() {
   clearTimer(waiting_);
   state_ = State::Connected;
   ++session_;
-  forgetOpenRequests();
   if (onInitCallBack_) onInitCallBack_();
 }
 

@@ -2,7 +2,6 @@
 
 #include "framework/core/responder/n_responder.h"
 #include "framework/logger/log.h"
-#include "framework/net/socket/reply_copy.h"
 #include "game/base/application_manager.h"
 #include "game/component/goods.h"
 #include "game/component/looks.h"
@@ -56,7 +55,7 @@ void QuestManager::initialize() {
 
 // Shows the dialogue even if no step is waiting for it.
 void QuestManager::onDialogue(const Of<DialogueGCMessage::GC_DIALOGUE_CONTENT>& dialogue) {
-  if (!NResponder::has(ApplicationCMD::GC_DIALOGUE_LIST) && !isReplyCopy()) Talker::play(dialogue.lines);
+  if (!NResponder::has(ApplicationCMD::GC_DIALOGUE_LIST)) Talker::play(dialogue.lines);
 }
 
 void QuestManager::requestQuestes() { QuestCGMessage::CG_REQUEST_QUEST_LIST(QuestType::MAIN_QUESTS); }

@@ -39,6 +39,7 @@ void Talker::play(const List<DialogueStepInfoData>& lines) {
 }
 
 Talker::Talker() {
+  takesQuickTaps = true;
   setName("talker");
   veil_ = put({}, make<Quad>(1, 1, 0x000000));
   portrait_ = addIcon({0, 0, PORTRAIT_WIDTH, PORTRAIT_HEIGHT});

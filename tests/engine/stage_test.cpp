@@ -1,7 +1,9 @@
 #include <gtest/gtest.h>
 
+#include "engine/controls/button.h"
 #include "engine/controls/pan_zoom.h"
 #include "engine/core/errors.h"
+#include "engine/core/user_input.h"
 #include "engine/display/image.h"
 #include "engine/display/movie_clip.h"
 #include "engine/display/texture_atlas.h"
@@ -157,6 +159,42 @@ TEST(Touches, FingersTapTwiceLikeTheMouse) {
     tap({150, 20}, 400);  // too late
     EXPECT_EQ(std::exchange(taps, {}), "1211") << id;
   }
+}
+
+TEST(Touches, ASecondTapDoesNothingThatTheUserDidNotExpectAtTheFirst) {
+  constexpr double SOON = 0.1, LATER = 0.6;
+  const struct {
+    const char* after;
+    std::function<void(Button&)> change;  // between the two taps
+    bool sends, isQuick;
+    int soon, later;  // how often the second tap counts
+  } cases[] = {
+      {"nothing has changed", [](Button&) {}, false, false, 1, 1},
+      {"it counts", [](Button& button) { button.setLabel("Claim 2"); }, false, false, 1, 1},
+      {"it says something else", [](Button& button) { button.setLabel("Buy"); }, false, false, 0, 1},
+      {"it is for another item", [](Button& button) { button.stage()->endPresses(button); }, false, false, 0,
+       1},
+      {"something covers it", [](Button& button) { button.stage()->add<Button>()->setSize(99, 99); }, false,
+       false, 0, 0},
+      {"the first has sent a request", [](Button&) {}, true, false, 0, 1},
+      {"it is made for quick taps", [](Button& button) { button.setLabel("Next"); }, true, true, 1, 1}};
+  for (const auto& one : cases)
+    for (const double pause : {SOON, LATER}) {
+      Player player;
+      auto* button = player.stage->add<Button>("Claim 1");
+      button->setSize(99, 99);
+      button->takesQuickTaps = one.isQuick;
+      int taps = 0;
+      button->addEventListener(TRIGGERED, button, [&] {
+        ++taps;
+        if (one.sends) UserInput::actOnce();
+      });
+      player.tapQuickly({20, 20});
+      one.change(*button);
+      player.wait(pause);
+      player.tapQuickly({20, 20});
+      EXPECT_EQ(taps, 1 + (pause == SOON ? one.soon : one.later)) << one.after << ", after " << pause;
+    }
 }
 
 TEST(Touches, AListenerMayRemoveWhatIsTouched) {

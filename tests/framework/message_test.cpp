@@ -3,11 +3,7 @@
 #include <gmock/gmock.h>
 #include <gtest/gtest.h>
 
-#include "engine/core/clock.h"
-#include "engine/core/deed.h"
 #include "engine/text/markup.h"
-#include "framework/net/socket/reply_copy.h"
-#include "framework/net/socket/sent_messages.h"
 
 using namespace framework;
 using testing::ElementsAre;
@@ -88,64 +84,6 @@ TEST(Message, AReplyRaisesItsEventBetweenTheHandlersOfItsFamily) {
   NResponder::add(GC_PROPERTY_CHANGED_NUMBER, &window, [] { changed.push_back(-1); });
   receive(1552, body);
   EXPECT_THAT(changed, ElementsAre(410, 5, 7, -1, -2));
-}
-
-TEST(Message, ACopyOfAReplySendsNoRequestAgain) {
-  Window window;
-  std::vector<bool> copies;
-  NResponder::add(GC_PROPERTY_CHANGED_NUMBER, &window, [&](const Of<GC_PROPERTY_CHANGED_NUMBER>& reply) {
-    copies.push_back(isReplyCopy());
-    for (i32 index : reply.values) CharacterCGMessage::CG_USE_ITEM(1, static_cast<i16>(index), {});
-  });
-  const auto sentFor = [](std::initializer_list<i32> values) {
-    ByteBuffer body;
-    CharacterGCMessage::GC_PROPERTY_CHANGED_NUMBER.encode(body, {.values = values});
-    const i64 before = sentMessages();
-    receive(1552, body);
-    return sentMessages() - before;
-  };
-  EXPECT_EQ(sentFor({4, 4, 5}), 3) << "a reply may ask for the same twice";
-  EXPECT_EQ(sentFor({4, 4, 5}), 0);
-  {
-    const Deed deed;
-    CharacterCGMessage::CG_USE_ITEM(1, 4, {});
-  }
-  EXPECT_EQ(sentFor({4, 4, 5}), 3) << "the player has asked again";
-  EXPECT_EQ(sentFor({4}), 1);
-  EXPECT_EQ(sentFor({4, 4, 5}), 3) << "another reply came between them";
-  forgetOpenRequests();
-  EXPECT_FALSE(takeSent(CharacterCGMessage::CG_USE_ITEM.id, 1000)) << "asked in another session";
-  EXPECT_EQ(sentFor({4, 4, 5}), 3) << "a new session";
-  EXPECT_THAT(copies, ElementsAre(false, true, false, false, false, false));
-
-  Clock::useManual();
-  forgetOpenRequests();
-  for (int tap = 0; tap < 2; ++tap) {
-    const Deed deed;
-    CharacterCGMessage::CG_USE_ITEM(1, 9, {});
-  }
-  Clock::advance(200);
-  EXPECT_EQ(sentFor({4}), 1);
-  EXPECT_EQ(sentFor({4}), 1) << "the same was asked twice, so the second answer is no copy";
-}
-
-TEST(Message, SeveralOfAKindBoughtAtOnceAreAnsweredTogether) {
-  Clock::useManual();
-  forgetOpenRequests();
-  const auto isOnItsWay = [] { return CharacterCGMessage::CG_USE_ITEM.isOnItsWay(1, 9, {}); };
-  EXPECT_FALSE(isOnItsWay());
-  {
-    const Deed deed;
-    for (int i = 0; i < 3; ++i) CharacterCGMessage::CG_USE_ITEM(1, 9, {});
-  }
-  Clock::advance(100);
-  EXPECT_TRUE(isOnItsWay());
-  for (i32 left : {2, 1, 0}) {
-    ByteBuffer body;
-    CharacterGCMessage::GC_PROPERTY_CHANGED_NUMBER.encode(body, {.values = {left}});
-    receive(1552, body);
-  }
-  EXPECT_FALSE(isOnItsWay());
 }
 
 static_assert(TakesExactly<void (*)(i16, const i32&), i16, i32, i8>);

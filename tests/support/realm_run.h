@@ -117,6 +117,7 @@ class RealmRun : public Owner {
     Application::touch(1, TouchPhase::Ended, middle), pass(FRAME);
   }
   void tap(Point pixel) {
+    while (Application::hasJustChanged(pixel)) pass(FRAME);  // he looks first
     for (TouchPhase phase : {TouchPhase::Began, TouchPhase::Ended})
       Application::touch(1, phase, pixel), pass(FRAME);
   }

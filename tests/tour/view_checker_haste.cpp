@@ -2,6 +2,7 @@
 // or taps it twice.
 #include "game/component/managers/screen_manager.h"
 #include "game/component/managers/stage_manager.h"
+#include "game/component/managers/window_manager.h"
 #include "game/model/consume_manager.h"
 #include "game/net/message/chat.h"
 #include "tests/tour/haste.h"
@@ -12,6 +13,12 @@ namespace {
 
 constexpr std::size_t FEW = 2;                      // buttons of each view, in an ordinary tour
 constexpr i64 TAP = 50, PAUSE = 50, LATEST = 3000;  // milliseconds
+
+List<i32> openWindows() {
+  List<i32> windows = WindowManager::windowNavigator()->activeViews();
+  std::erase_if(windows, [](i32 window) { return !WindowManager::isOpen(window); });
+  return windows;
+}
 
 }  // namespace
 
@@ -57,7 +64,19 @@ void ViewChecker::tapInHaste(const Text& key, bool leaves) {
     const Scene after({StageManager::gpuRoot});
     List<Button*> ways = after.buttons();
     std::erase_if(ways, [](const Button* button) { return !Scene::leadsOut(*button); });
-    if (leaves && !ways.empty()) press(*after.reach(*ways.back()), TAP);
+    if (leaves && !ways.empty()) {
+      const List<i32> before = openWindows();
+      const i64 asked = askedByUser();
+      press(*after.reach(*ways.back()), TAP);
+      const List<i32> left = openWindows();
+      const bool asksForMore = askedByUser() != asked;  // its answer may open anything
+      pass(LATEST, PAUSE);
+      if (asksForMore) return;
+      for (const i32 window : openWindows())
+        if (std::ranges::count(left, window) == 0 && std::ranges::count(before, window) > 0)
+          report("a late answer calls back to window " + std::to_string(window));
+      return;
+    }
     pass(LATEST, PAUSE);
   } catch (const std::exception&) {
     noticeEnd();

@@ -2,7 +2,6 @@
 // forever.
 #include "realm/server/silence.h"
 
-#include "framework/net/socket/sent_messages.h"
 #include "game/component/g_alert.h"
 #include "game/component/managers/screen_manager.h"
 #include "game/component/managers/stage_manager.h"
@@ -60,24 +59,22 @@ void ViewChecker::checkEarly() {
   doing("opening it before the first answer");
   WindowManager::forgetWindows();  // earlier visits may have filled it
   ScreenManager::forgetScreens();
-  const realm::Silence silence(realm::Silence::Choice([](i32 id) {
-    const auto& sent = framework::openRequests();
-    const auto request =
-        std::find_if(sent.rbegin(), sent.rend(), [id](const auto& one) { return one.id == id; });
-    return request != sent.rend() && request->reader;
-  }));
+  bool acts = false;
+  const realm::Silence silence(realm::Silence::Choice([&](i32) { return !acts && !isOnTheWay(); }));
   try {
-    eachButton([this](const Button&, const Text& key) {
+    eachButton([&](const Button&, const Text& key) {
       doing("tap on " + key + " before the first answer");
       const Scene now = scene();
       const List<Button*> buttons = now.buttons();
       const auto found = std::ranges::find(buttons, key, [](const Button* button) { return keyOf(*button); });
       if (found == buttons.end()) return;
       hasTapped_ = true;
+      acts = true;
       tap(*now.reach(**found));
       pass(REACTION);
       agree();
       pass(REACTION);
+      acts = false;
     });
   } catch (const std::exception&) {
     noticeEnd();

@@ -1,6 +1,6 @@
 #include "tests/tour/view_visitor.h"
 
-#include "engine/core/deed.h"
+#include "engine/core/user_input.h"
 #include "game/component/g_alert.h"
 #include "game/component/managers/layer_manager.h"
 #include "game/component/managers/tip_manager.h"
@@ -79,7 +79,7 @@ void ViewVisitor::go(const Visit& visit) {
   const Visit* outer = std::exchange(going_, &visit);
   lastStep = std::chrono::steady_clock::now();
   {
-    const Deed deed;  // he asks for it now, whatever he has asked before
+    const UserInput input;  // he asks for it now, whatever he has asked before
     visit.steps ? visit.steps(*this) : open();
   }
   going_ = outer;

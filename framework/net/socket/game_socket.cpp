@@ -68,11 +68,6 @@ void GameSocket::tell(const char* what, i32 id) const {
 void GameSocket::beginSession() { frames_.clear(); }
 
 void GameSocket::onReceived(ByteView bytes) {
-  static u32 deliveries = 0;
-  struct Delivery {
-    const u32 outer = std::exchange(delivery_, ++deliveries);
-    ~Delivery() { delivery_ = outer; }
-  } delivery;
   bool makesSense = frames_.feed(bytes, [this](i32 id, ByteView body) {
     dispatch(id, body);
     return isConnected();  // false when the handler has closed the socket or started a new connection

@@ -20,9 +20,6 @@ class GameSocket final : public TcpSocket {
   void sendPackage(i32 id, ByteView body);
   void sendQQHead(std::string_view host);  // sends the line that a gateway requires before the first frame
 
-  // Identifies the data that is being read, which may hold several messages; 0 at other times.
-  static u32 delivery() { return delivery_; }
-
   // Observes the traffic: receives "Send" or "Recived" and the message's id, or 0 for connection events.
   static inline std::function<void(std::string_view what, i32 id)> agentOutput;
 
@@ -37,7 +34,6 @@ class GameSocket final : public TcpSocket {
   FrameReader frames_;
   ByteBuffer frame_;  // buffer for the outgoing frame
   i32 sequence_ = 0;
-  static inline u32 delivery_ = 0;
 };
 
 }  // namespace framework

@@ -5,9 +5,9 @@
 
 namespace framework {
 
-struct SentMessage;
 void sendMessage(i32 id, wire::Fields fields, const void* const* values);
-bool isOnItsWay(i32 id, wire::Fields fields, const void* const* values);
+i64 sentMessages();  // number of messages since the start of the program
+i64 askedByUser();   // those that the user's taps and keys have sent
 
 // A message to the server: its id and, as Args, the types of its fields in wire order. Calling it sends the
 // message. The client and the practice realm use the same declaration.
@@ -22,11 +22,6 @@ struct Request<void(Args...)> {
     const void* const addresses[] = {std::addressof(values)..., nullptr};
     sendMessage(id, wire::FIELD_KINDS<Args...>, addresses);
   }
-  // Whether the same was sent before, and nothing has come in answer to it.
-  bool isOnItsWay(const Args&... values) const {
-    const void* const addresses[] = {std::addressof(values)..., nullptr};
-    return framework::isOnItsWay(id, wire::FIELD_KINDS<Args...>, addresses);
-  }
   void encode(ByteBuffer& body, const Args&... values) const {
     const void* const addresses[] = {std::addressof(values)..., nullptr};
     wire::write(body, wire::FIELD_KINDS<Args...>, addresses);
@@ -36,17 +31,6 @@ struct Request<void(Args...)> {
   void decode(ByteReader& body, Use&& use) const {
     wire::Values values(wire::FIELD_KINDS<Args...>, body);
     if (!body.failed()) NResponder::callWith<Args...>(use, values.addresses());
-  }
-};
-
-// One that may cost something. While it is on its way, the same is not sent again: before its answer is
-// there, the client believes in a free try that is used up, or in a price that has risen.
-template <class Fields>
-struct PaidRequest;
-template <class... Args>
-struct PaidRequest<void(Args...)> : Request<void(Args...)> {
-  void operator()(const Args&... values) const {
-    if (!this->isOnItsWay(values...)) Request<void(Args...)>::operator()(values...);
   }
 };
 
@@ -105,19 +89,9 @@ class Receiver final : public AbstractMessageReceiver {
     return messages_.at(reply.id).after = {handler}, *this;
   }
 
-  // The requests of this family are answered by messages of any other, too.
-  Receiver& answeredByAny() { return isAnsweredByAny_ = true, *this; }
-  bool isAnsweredByAny() const { return isAnsweredByAny_; }
-
   // Raised with the id of each complete reply before it is processed.
   static Signal<i32>& arriving();
-  struct InHand {
-    const Receiver* family;
-    i32 reply;
-  };
-  // The reply that is being handled; none at other times.
-  static const std::optional<InHand>& inHand() { return inHand_; }
-  static const Receiver* familyOf(i32 request);
+  static bool isHandling() { return isHandling_; }  // true while a reply is processed
 
   // Each reply has an index in its source file; find(index) returns the reply if it belongs to the family.
   template <class Find, int... Index>
@@ -148,16 +122,7 @@ class Receiver final : public AbstractMessageReceiver {
     void receive(i32 id, ByteReader& body) const;
   };
 
-  class ReplyInHand {
-   public:
-    explicit ReplyInHand(const InHand& reply) : outer_(std::exchange(inHand_, reply)) {}
-    ~ReplyInHand() { inHand_ = outer_; }
-    ReplyInHand(const ReplyInHand&) = delete;
-
-   private:
-    const std::optional<InHand> outer_;
-  };
-  static inline std::optional<InHand> inHand_;
+  static inline bool isHandling_ = false;
 
   explicit Receiver(std::string_view family) : family_(family) {}
   static Receiver& add(std::string_view family);
@@ -179,7 +144,6 @@ class Receiver final : public AbstractMessageReceiver {
 
   std::string_view family_;
   std::map<i32, Entry> messages_;
-  bool isAnsweredByAny_ = false;
 };
 
 // Declare a message by its id, its name and its fields. A reply has 64 fields at most and can also be used as
@@ -194,10 +158,6 @@ class Receiver final : public AbstractMessageReceiver {
 //   NResponder::add(CommonGCMessage::GC_GET_HELP_INFO, this, &HelpView::onTexts);         // listens
 #define REQUEST(ID, NAME, ...) \
   inline constexpr ::framework::Request<void(__VA_ARGS__)> NAME { ID }
-#define PAID_REQUEST(ID, NAME, ...)                                   \
-  inline constexpr ::framework::PaidRequest<void(__VA_ARGS__)> NAME { \
-    { ID }                                                            \
-  }
 #define REPLY(ID, NAME, ...)                                                   \
   struct NAME##_Record {                                                       \
     using WireTypes = void(__VA_ARGS__);                                       \

@@ -1,17 +1,10 @@
 #include "game/module/events/timed_activity.h"
 
-#include "framework/net/socket/sent_messages.h"
 #include "game/component/managers/screen_manager.h"
 #include "game/component/managers/window_manager.h"
 #include "game/constant/screen_type.h"
-#include "game/net/message/intention.h"
 
 namespace game {
-
-bool isEntering() {
-  constexpr i64 PATIENCE = 10'000;
-  return framework::takeSent(IntentionCGMessage::CG_INTENTIONB_IN.id, PATIENCE);
-}
 
 void countActivity(Countdown& left, i32 seconds) {
   left.start(seconds <= 0 && left.secondsLeft() > 0 ? 1 : seconds);

@@ -4,10 +4,6 @@
 // Functions for the start and the end of timed activities.
 namespace game {
 
-// Returns whether the player has just requested to enter an activity. Only then does the panel message open
-// the activity's window. Otherwise it only updates the data.
-bool isEntering();
-
 // Sets the countdown of an activity. When a running countdown receives 0 seconds, the activity has ended and
 // the countdown finishes. When the server has never sent a time, the window stays open.
 void countActivity(Countdown& left, i32 seconds);

@@ -26,6 +26,7 @@ void TurnButton::setData(i32 cost, i32 freeCount) {
 
 void TurnButton::setState(i32 phase) {
   phase_ = phase;
+  subject_.turnTo(phase, {button_});
   show();
 }
 

@@ -1,5 +1,6 @@
 #pragma once
 #include "game/component/kit.h"
+#include "game/component/subject.h"
 
 namespace game {
 
@@ -21,6 +22,7 @@ class TurnButton final : public Group {
   GButton* button_ = nullptr;
   GLabel *says_ = nullptr, *free_ = nullptr;
   Amount* cost_ = nullptr;
+  Subject subject_;
   i32 phase_ = 0, freeCount_ = 0;
 };
 

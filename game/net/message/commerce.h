@@ -24,7 +24,7 @@ struct MerchantInfo {
 namespace CommerceCGMessage {
 REQUEST(11700, CG_COMMERCE_PANEL);
 REQUEST(11701, CG_COMMERCE_UPDATE);  // raises its level
-PAID_REQUEST(11702, CG_MERCHANT_EXCHANGE, i32 merchantId);
+REQUEST(11702, CG_MERCHANT_EXCHANGE, i32 merchantId);
 }  // namespace CommerceCGMessage
 
 namespace CommerceGCMessage {

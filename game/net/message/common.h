@@ -29,7 +29,7 @@ REQUEST(537, CG_AD_MESSAGE_NEW);
 
 namespace Unchecked {
 REQUEST(516, CG_REQUEST_CONSUME, i32 consumeType, List<i32> consumeParameters);
-PAID_REQUEST(517, CG_CONFIRM_CONSUME, i32 consumeType, List<i32> consumeParameters);
+REQUEST(517, CG_CONFIRM_CONSUME, i32 consumeType, List<i32> consumeParameters);
 }  // namespace Unchecked
 
 }  // namespace CommonCGMessage

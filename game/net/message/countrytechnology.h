@@ -55,11 +55,11 @@ struct TechnologyBuffInfoData {
 
 namespace CountrytechnologyCGMessage {
 // Provisional: what these carry.
-PAID_REQUEST(13078, CG_REQ_CONTRIBUTE, i32 technologyID, i32 contributeType);  // TechnologyPayment
+REQUEST(13078, CG_REQ_CONTRIBUTE, i32 technologyID, i32 contributeType);  // TechnologyPayment
 REQUEST(13079, CG_REQ_COUNTRY_TECHNOLOGY_PANEL);
 REQUEST(13080, CG_REQ_EXCHANGE_BUFF, i32 technologyID, i32 exchangeType);  // TechnologyPayment
 REQUEST(13081, CG_REQ_EXCHANGE_SHOP_PANEL);
-PAID_REQUEST(13082, CG_REQ_RESET_CONTRIBUTE_CD);
+REQUEST(13082, CG_REQ_RESET_CONTRIBUTE_CD);
 REQUEST(13083, CG_REQ_START_DEVELOPE, i32 technologyID);
 }  // namespace CountrytechnologyCGMessage
 

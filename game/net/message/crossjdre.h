@@ -32,7 +32,7 @@ struct JdReDonateBonusModelData {
 namespace CrossjdreCGMessage {
 // Provisional: as wide as in the war's other requests.
 REQUEST(20753, CG_CROSS_JDRE_PANEL, i32 cityId);
-PAID_REQUEST(20755, CG_CROSS_JDRE_DONATE, i32 cityId, i32 donateId);
+REQUEST(20755, CG_CROSS_JDRE_DONATE, i32 cityId, i32 donateId);
 }  // namespace CrossjdreCGMessage
 
 namespace CrossjdreGCMessage {

@@ -27,7 +27,7 @@ struct DailyShopItemData {
 namespace DailyshopCGMessage {
 REQUEST(12443, CG_REQUEST_DAILY_SHOP);
 // Provisional: the goods have no id, so their place in the list names them.
-PAID_REQUEST(12442, CG_BUY_DAILY_SHOP_ITEM, i32 index);
+REQUEST(12442, CG_BUY_DAILY_SHOP_ITEM, i32 index);
 }  // namespace DailyshopCGMessage
 
 namespace DailyshopGCMessage {

@@ -23,7 +23,7 @@ namespace DragontreasureCGMessage {
 REQUEST(11276, CG_DRAGON_TREASURE);
 // Provisional: both are empty, since their answers name nothing that could be chosen.
 REQUEST(11277, CG_GET_DRAGON_TREASURE_EXTRA_REWARD);
-PAID_REQUEST(11281, CG_DRAGON_TREASURE_GET);
+REQUEST(11281, CG_DRAGON_TREASURE_GET);
 }  // namespace DragontreasureCGMessage
 
 namespace DragontreasureGCMessage {

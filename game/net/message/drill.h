@@ -35,7 +35,7 @@ REQUEST(9643, CG_ADD_EXP, i32 drillId);
 REQUEST(9652, CG_TEN_ADD_EXP, i32 drillId);
 REQUEST(9646, CG_MOVE_DRILL, i32 drillId, i32 heroID);
 REQUEST(9645, CG_ENHANCE_DRILL, i32 drillId);
-PAID_REQUEST(9647, CG_UNLOCK_DRILL, i32 drillId);
+REQUEST(9647, CG_UNLOCK_DRILL, i32 drillId);
 }  // namespace DrillCGMessage
 
 namespace DrillGCMessage {

@@ -26,7 +26,7 @@ inline constexpr i32 FIST = 1, SCISSORS = 2, PALM = 3;
 namespace DrinkingCGMessage {
 REQUEST(12393, CG_REQUEST_DRINKING_GAME_PANEL_INFO);
 // Provisional: the server knows whose turn it is, so only the gesture is sent.
-PAID_REQUEST(12390, CG_DRINKING_GAME, i32 playerGesture);
+REQUEST(12390, CG_DRINKING_GAME, i32 playerGesture);
 REQUEST(12389, CG_CLAIM_DRINKING_BONUS);
 REQUEST(12392, CG_DRINKING_HERO_FRESH);
 }  // namespace DrinkingCGMessage

@@ -169,7 +169,7 @@ REQUEST(19565, CG_FIGHT_SOUL_LOCK, Text soulId, i32 fightSoulType);
 REQUEST(19551, CG_FIGHT_SOUL_STRENGTHEN_PANEL, Text soulId);
 REQUEST(19553, CG_FIGHT_SOUL_STRENGTHEN, Text soulId, i32 fightSoulType, i32 times);
 REQUEST(19554, CG_FIGHT_SOUL_WASH_PANEL, Text soulId, i32 fightSoulType);
-PAID_REQUEST(19567, CG_FIGHT_SOUL_WASH, Text soulId, List<i32> lockedAttributeIds, i32 fightSoulType);
+REQUEST(19567, CG_FIGHT_SOUL_WASH, Text soulId, List<i32> lockedAttributeIds, i32 fightSoulType);
 REQUEST(19557, CG_FIGHT_SOUL_WASH_SAVE, Text soulId, i32 takesNew, i32 fightSoulType);
 REQUEST(19558, CG_FIGHT_SOUL_DESTROY_PANEL, Text soulId, i32 fightSoulType);
 REQUEST(19560, CG_FIGHT_SOUL_DESTROY_SAVE, Text soulId, i32 confirmed, i32 fightSoulType);

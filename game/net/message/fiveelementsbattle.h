@@ -58,7 +58,7 @@ inline constexpr i8 ASK = 0, CONFIRMED = 1;
 
 namespace FiveelementsbattleCGMessage {
 REQUEST(16301, CG_FEB_MAIN_PANEL);
-PAID_REQUEST(16303, CG_FEB_ADD_ENERGY, i8 hasConfirmed);
+REQUEST(16303, CG_FEB_ADD_ENERGY, i8 hasConfirmed);
 REQUEST(16305, CG_FEB_STAGE_PANEL, i32 elementId, i32 difficulty);
 REQUEST(16307, CG_FEB_BATTLE_INFO, i32 stateId, i8 hasConfirmed);
 REQUEST(16309, CG_FEB_BATTLE_SWEEP, i32 stateId, i8 multiSweep);

@@ -20,7 +20,7 @@ struct VisitHeroData {
 
 namespace HerovisitCGMessage {
 // Provisional: the arguments stand in the order of their callers, with the widths that the answers give them.
-PAID_REQUEST(12919, CG_HEROVISIT, i32 heroID, i8 paysWithWine);
+REQUEST(12919, CG_HEROVISIT, i32 heroID, i8 paysWithWine);
 REQUEST(12920, CG_REQ_HEROVISIT_BONUS, i32 heroID);
 REQUEST(12921, CG_REQ_HEROVISIT_PANEL);
 REQUEST(12924, CG_REQ_ALL_HEROVISIT_FREE);

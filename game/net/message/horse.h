@@ -65,8 +65,8 @@ inline constexpr i32 NOTHING = 0, EXPERIENCE = 1, STAR = 2, UNLOCKED = 3, LEVEL 
 namespace HorseCGMessage {
 // Provisional: the arguments stand in the order of their callers, with the widths that the answers give them.
 REQUEST(14912, CG_HORSE_PANEL);
-PAID_REQUEST(14915, CG_HORSE_UNLOCK, i32 horseId);
-PAID_REQUEST(14916, CG_HORSE_ADD_EXP, i32 horseId, i32 costType);
+REQUEST(14915, CG_HORSE_UNLOCK, i32 horseId);
+REQUEST(14916, CG_HORSE_ADD_EXP, i32 horseId, i32 costType);
 // Provisional: 1 confirms; 0 is taken to ask for the preview.
 REQUEST(14917, CG_HORSE_STARUP, i32 horseId, i32 confirmed);
 REQUEST(14919, CG_HORSE_EQUIP, i32 horseId, Long heroUUID);

@@ -119,11 +119,11 @@ REQUEST(9705, CG_SMASH_EGG, i8 eggType);  // EggType
 REQUEST(9742, CG_SMASH_EGG_FIVE, i8 eggType);
 REQUEST(9713, CG_DRAW_CHEST, i32 intentionId);
 // option, for both wheels and the lottery: DrawOption.
-PAID_REQUEST(9715, CG_ROULETTE, i32 intentionId, i8 option);
-PAID_REQUEST(19004, CG_ROULETTE_FIVE, i32 intentionId);
+REQUEST(9715, CG_ROULETTE, i32 intentionId, i8 option);
+REQUEST(19004, CG_ROULETTE_FIVE, i32 intentionId);
 REQUEST(9732, CG_ROULETTE_INTEGRAL_LIST, i32 intentionId, i8 rankType);  // RouletteRank
 REQUEST(19008, CG_LUCKY_LOTTERY, i32 intentionId, i8 option);
-PAID_REQUEST(9735, CG_PAIR_ROULETTE, i32 intentionId, i8 option, i8 isTenTimes);
+REQUEST(9735, CG_PAIR_ROULETTE, i32 intentionId, i8 option, i8 isTenTimes);
 REQUEST(9723, CG_WISH_WELL_EXTRA_REWARD, i32 rewardTemplateId);
 }  // namespace IntentionCGMessage
 

@@ -71,7 +71,7 @@ REQUEST(7030, CG_COUPON_EXCHANGE_BAT, i8 productType, i32 productId);
 REQUEST(7013, CG_BUY_BAZAAR_ITEM, i32 itemID);
 REQUEST(7025, CG_BLACK_MARKET_EXCHANGE, i16 typeOfMaterialForExchange, i16 materialType);
 REQUEST(7033, CG_BLACK_MARKET_TEN_EXCHANGE, i16 typeOfMaterialForExchange, i16 materialType);
-PAID_REQUEST(7014, CG_CLEAR_BLACK_MARKET_CD_TIME);
+REQUEST(7014, CG_CLEAR_BLACK_MARKET_CD_TIME);
 }  // namespace MaterialCGMessage
 
 namespace MaterialGCMessage {

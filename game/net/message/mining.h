@@ -31,7 +31,7 @@ namespace MiningCGMessage {
 REQUEST(13025, CG_MINING_BOX_GET);
 // Provisional: both name a mine as the answers do.
 REQUEST(13028, CG_MINING_DETAIL, i32 mineId);
-PAID_REQUEST(13029, CG_MINING_GET, i32 mineId);
+REQUEST(13029, CG_MINING_GET, i32 mineId);
 }  // namespace MiningCGMessage
 
 namespace MiningGCMessage {

@@ -25,7 +25,7 @@ namespace NewcommerceCGMessage {
 REQUEST(13767, CG_NEW_COMMERCE_PANEL);
 REQUEST(13768, CG_NEW_MERCHANT_EXCHANGE, i32 index);
 REQUEST(13772, CG_NEW_MERCHANT_LEVEL_UP_PRE, i32 index);
-PAID_REQUEST(13771, CG_NEW_MERCHANT_LEVEL_UP, i32 index);
+REQUEST(13771, CG_NEW_MERCHANT_LEVEL_UP, i32 index);
 }  // namespace NewcommerceCGMessage
 
 namespace NewcommerceGCMessage {

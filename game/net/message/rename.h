@@ -28,7 +28,7 @@ namespace RenameCGMessage {
 REQUEST(17627, CG_RENAME_EDIT_NAME);
 REQUEST(17634, CG_RENAME_VERIFY_NEWNAME, Text name);
 // costType: RenamePayment.
-PAID_REQUEST(17626, CG_RENAME_DECIDE, i32 costType, Text name);
+REQUEST(17626, CG_RENAME_DECIDE, i32 costType, Text name);
 REQUEST(17628, CG_RENAME_FORMERNAME, Text roleId);
 REQUEST(17629, CG_RENAME_RECORD);
 }  // namespace RenameCGMessage

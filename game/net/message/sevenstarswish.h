@@ -36,7 +36,7 @@ struct SevenStarsItemData {
 namespace SevenstarswishCGMessage {
 // Provisional: all widths, as the answers carry the same values.
 REQUEST(14753, CG_SEVEN_STARS_WISH_PANEL, i32 sevenStarsId);
-PAID_REQUEST(14755, CG_SEVEN_STARS_WISH, i32 sevenStarsId);
+REQUEST(14755, CG_SEVEN_STARS_WISH, i32 sevenStarsId);
 REQUEST(14757, CG_SEVEN_STARS_WISH_EXCHANGE_PANEL, i32 sevenStarsId);
 REQUEST(14759, CG_SEVEN_STARS_EXCHAGE, i32 isTenTimes, i32 exchangeId);
 REQUEST(14761, CG_SEVEN_STARS_WISH_REWARD, i32 sevenStarsId);

@@ -160,6 +160,7 @@ TEST_F(Press, EndsWithTheButtonUnderTheFinger) {
   for (const auto& one : cases) {
     SCOPED_TRACE(one.name);
     Ref<Container> keep = panel;
+    player.wait(0.5);
     player.press({150, 120});
     EXPECT_EQ(button->state(), ButtonState::Down);
     one.change();

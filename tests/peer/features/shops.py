@@ -113,7 +113,7 @@ def store_order(game):
 @case("recharge: every page of a region asks for its way to pay", functions=[2604, 2607, 2608])
 def pay_pages(game):
     for page, request in (2607, "CG_REQUEST_TAKE_URL"), (2604, "CG_REQUEST_TW_MYCARD_CHARGE_INFO"), (2608, "CG_REQUEST_ORDER_ID"):
-        game.do(f'open window {page}\nwait text "Pay by"\ntap 500,630')
+        game.do(f'open window {page}\nwait text "Pay by"\nclock 400\ntap 500,630')
         game.sent(request)
     game.push(message("GC_ORDER_ID", orderID="o1", token="0"))
     game.shows("Payment is not available at the moment.")

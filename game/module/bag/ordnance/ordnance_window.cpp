@@ -98,12 +98,13 @@ class OrdnanceWindow final : public TabWindow {
   }
 
   void showKind(i32 kind) {
-    kind_ = kind;
+    asked_ = kind;
     for (std::size_t i = 0; i < kinds_.size(); ++i) kinds_[i]->setSelected(static_cast<i32>(i) + 1 == kind);
     CG_ORDNANCE_PANEL(kind);
   }
 
   void fill(const Of<GC_ORDNANCE_PANEL>& panel) {
+    kind_ = panel.soldierType != 0 ? panel.soldierType : asked_;
     pieces_ = panel.ordnanceInfo;
     list_->reset();
     list_->setItems(pieces_);
@@ -158,7 +159,7 @@ class OrdnanceWindow final : public TabWindow {
     list_->setSelectedIndex(row);
   }
 
-  i32 kind_ = 1;
+  i32 asked_ = 1, kind_ = 1;  // the kind of the pieces that are shown
   List<OrdnanceInfoData> pieces_;
   std::array<GButton*, std::size(KINDS)> kinds_{};
   ItemIcon* skillIcon_ = nullptr;

@@ -89,6 +89,7 @@ void BattleBeginBaseNew::addButtons() {
 void BattleBeginBaseNew::addSlots() {
   for (i32 index = 0; index < PLACES; ++index) {
     Card* own = own_[index] = board_->put({LEFT, rowOf(index)}, make<Card>());
+    own->takesQuickTaps = true;  // each tap removes a hero, and the next one takes his place
     Card* enemy = enemies_[index] = board_->put({RIGHT, rowOf(index)}, make<BattleBeginItemDefence>());
     own->selectItem.add(this, [this, own] { onHeldBack(*own); });
     for (i32 layer = slotLayer_ + 2 * index; Card * slot : {own, enemy}) {

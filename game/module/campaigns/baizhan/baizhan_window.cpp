@@ -1,6 +1,5 @@
 #include "engine/controls/touch_tools.h"
 #include "engine/tween/tween.h"
-#include "framework/net/socket/sent_messages.h"
 #include "game/component/kit.h"
 #include "game/component/managers/screen_manager.h"
 #include "game/component/managers/window_manager.h"
@@ -201,10 +200,7 @@ class BaizhanWindow final : public TabWindow {
     askForPanel();
   }
 
-  void askForPanel() {
-    const framework::Reading reading(this);
-    CG_INTENTIONB_IN(ACTIVITY_KIND, intentionId);
-  }
+  void askForPanel() { CG_INTENTIONB_IN(ACTIVITY_KIND, intentionId); }
 
   // The opponent's id determines his position; cards without an opponent do not change.
   void showCards(const List<ChopBriefInfoData>& npcs) {

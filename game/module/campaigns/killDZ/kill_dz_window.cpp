@@ -1,9 +1,7 @@
 // The contest against Dong Zhuo. All views display the model; actions only send requests.
 #include "engine/tween/tween.h"
-#include "framework/net/socket/sent_messages.h"
 #include "game/component/dialog_flat.h"
 #include "game/component/kit.h"
-#include "game/component/late_answer.h"
 #include "game/component/managers/effect_manager.h"
 #include "game/component/managers/screen_manager.h"
 #include "game/component/managers/window_manager.h"
@@ -414,26 +412,23 @@ class KillDZSucceed final : public Window {
   Group* bubble_ = nullptr;
 };
 
-// True if an unrequested panel has news and the player is idle: in his city or on the map, with no window
-// open.
-bool isNewsForIdle(const Of<GC_KILLDZ_PANEL>&) {
-  constexpr i64 PATIENCE = 10'000;
+// News of the contest wait for nobody, but do not take the place of what the player looks at.
+bool isIdle(const Of<GC_KILLDZ_PANEL>&) {
   const i32 screen = ScreenManager::currentScreen();
-  return !framework::takeSent(CG_KILLDZ_PANEL.id, PATIENCE) && WindowManager::currentWindow() == -1 &&
+  return WindowManager::currentWindow() == -1 &&
          (screen == ScreenType::GAMEWORLD_SCREEN || screen == ScreenType::WORLD_SCREEN);
 }
 
 const ViewClass<KillDZWindow> killDZWindow{
     "KillDZWindow", WindowType::WINDOW_KILL_DZ,
-    opensOn(GC_KILLDZ_PANEL, &KillDZWindow::announce, {.when = isNewsForIdle})};
+    opensOn(GC_KILLDZ_PANEL, &KillDZWindow::announce, {.when = isIdle})};
 const TabGroup killDzGroup{WindowType::GROUP_KILL_DZ, {WindowType::WINDOW_KILL_DZ}, {.texture = "killDZ"}};
 const ViewClass<KillDZPopMessage> killDZPopMessage{"KillDZPopMessage", WindowType::WINDOW_KILL_DZ_POP_MESSAGE,
                                                    CLOSES_OUTSIDE, STAYS};
 const ViewClass<KillDZSucceed> killDZSucceed{
     "KillDZSucceed", WindowType::WINDOW_KILL_DZ_SUCCEED, NOT_MODAL, STAYS,
-    neverLate(
-        opensOn(GC_KILLDZ_SPECIAL_SHOW, &KillDZSucceed::cheer,
-                {.when = [](const auto& show) { return show.isSuccess != 0; }, .shown = Shown::OnTop}))};
+    opensOn(GC_KILLDZ_SPECIAL_SHOW, &KillDZSucceed::cheer,
+            {.when = [](const auto& show) { return show.isSuccess != 0; }, .shown = Shown::OnTop})};
 
 }  // namespace
 }  // namespace game

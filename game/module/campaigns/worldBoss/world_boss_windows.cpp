@@ -4,7 +4,6 @@
 #include "game/component/dialog_flat.h"
 #include "game/component/edge_areas.h"
 #include "game/component/kit.h"
-#include "game/component/late_answer.h"
 #include "game/component/managers/stage_manager.h"
 #include "game/component/managers/window_manager.h"
 #include "game/component/tab_window.h"
@@ -244,8 +243,8 @@ const ViewClass<WorldBossAletMsg> worldBossAletMsg{
     WindowType::WINDOW_WORLD_BOSS_TIP,
     TOP_LEFT,
     STAYS,
-    neverLate(opensOn(GC_SCREEN_BROADCAST, &WorldBossAletMsg::announce, {.shown = Shown::OnTop})),
-    neverLate(opensOn(GC_IS_SUCCESS, &WorldBossAletMsg::showResult, {.shown = Shown::OnTop}))};
+    opensOn(GC_SCREEN_BROADCAST, &WorldBossAletMsg::announce, {.shown = Shown::OnTop}),
+    opensOn(GC_IS_SUCCESS, &WorldBossAletMsg::showResult, {.shown = Shown::OnTop})};
 
 }  // namespace
 }  // namespace game

@@ -1,7 +1,6 @@
 #include "engine/controls/touch_tools.h"
 #include "framework/util/number_formatter.h"
 #include "game/component/heros_selector.h"
-#include "game/component/late_answer.h"
 #include "game/component/managers/screen_manager.h"
 #include "game/component/shop_cell.h"
 #include "game/constant/window_type.h"
@@ -392,7 +391,7 @@ const ViewClass<AddBlocPanel> addBlocPanel{"AddBlocPanel", WINDOW_BLOC_JOIN};
 const ViewClass<BlocBattleDialog> blocBattleDialog{"BlocBattleDialog", WINDOW_BLOC_BATTLE};
 const ViewClass<BlocAlertWindow> blocAlertWindow{
     "BlocAlertWindow", WINDOW_BLOC_ALERT, NOT_MODAL,
-    neverLate(opensOn(GC_EXPEDITION_BATTLE, &BlocAlertWindow::announce, {.shown = Shown::OnTop}))};
+    opensOn(GC_EXPEDITION_BATTLE, &BlocAlertWindow::announce, {.shown = Shown::OnTop})};
 
 }  // namespace
 }  // namespace game

@@ -1,4 +1,3 @@
-#include "framework/net/socket/sent_messages.h"
 #include "game/base/country_names.h"
 #include "game/base/timer_manager.h"
 #include "game/component/drag_order.h"
@@ -369,7 +368,6 @@ class CrossAllianceInfo final : public TabWindow {
         askAgain();
       });
     asks([this] {
-      const framework::Reading anybody(nullptr);  // the answer may open the sign-up window instead
       if (!isShown_) CG_CROSS_LG_ENTER();
     });
     hears(GC_CROSS_LG_SIGNUP_PANEL, [this] { showOnly(signUp_); });  // the sign-up window opens on top

@@ -135,7 +135,10 @@ class CrossCTBResultDescPanel final : public Group {
   }
 
   void receive() {
-    if (golds_ == 0) return CG_CROSS_RW_ROUND_REWARD();
+    if (golds_ == 0) {
+      lockUntil(GC_CROSS_RW_ROUND_RESULT, {receive_});
+      return CG_CROSS_RW_ROUND_REWARD();
+    }
     TipManager::alert(-1, tr("crossCountyTeam.recieveTip", golds_), {this, &CrossCTBResultDescPanel::pay});
   }
   void pay() {

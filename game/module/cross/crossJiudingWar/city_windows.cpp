@@ -1,6 +1,5 @@
 #include "game/component/dialog_flat.h"
 #include "game/component/kit.h"
-#include "game/component/late_answer.h"
 #include "game/component/shop_cell.h"
 #include "game/constant/window_type.h"
 #include "game/model/capital_type.h"
@@ -137,7 +136,7 @@ const ViewClass<CrossJiudingWarCityWindow> cityWindow{
     opensOn(GC_CROSS_JIUDING_CONSTRUCT_CITY_PANEL, &CrossJiudingWarCityWindow::fill)};
 const ViewClass<CrossJiudingWarTipWindow> tipWindow{
     "CrossJiudingWarTipWindow", WindowType::WINDOW_CROSS_JIUDING_TIP,
-    neverLate(opensOn(GC_CROSS_JIUDING_CAPTAIL_BATTLE_NOTICE, &CrossJiudingWarTipWindow::fill))};
+    opensOn(GC_CROSS_JIUDING_CAPTAIL_BATTLE_NOTICE, &CrossJiudingWarTipWindow::fill)};
 
 }  // namespace
 }  // namespace game

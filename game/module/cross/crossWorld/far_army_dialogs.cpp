@@ -1,5 +1,4 @@
 #include "game/component/dialog_flat.h"
-#include "game/component/late_answer.h"
 #include "game/component/managers/help_manager.h"
 #include "game/model/battle_model_locator.h"
 #include "game/module/country/country/country_parts.h"
@@ -70,9 +69,8 @@ const ViewClass<FarArmyStartDialog> farArmyStartDialog{"FarArmyStartDialog",
                                                        WindowType::WINDOW_FAR_ARMY_INFO};
 const ViewClass<FarArmyStartAletDialog> farArmyStartAletDialog{
     "FarArmyStartAletDialog", WindowType::WINDOW_FAR_ARMY_START, NOT_MODAL,
-    neverLate(
-        opensOn(GC_CROSS_EXPEDITION_SUCCESS, &FarArmyStartAletDialog::announce,
-                {.when = [](const auto& reply) { return reply.isSuccess != 0; }, .shown = Shown::OnTop}))};
+    opensOn(GC_CROSS_EXPEDITION_SUCCESS, &FarArmyStartAletDialog::announce,
+            {.when = [](const auto& reply) { return reply.isSuccess != 0; }, .shown = Shown::OnTop})};
 
 }  // namespace
 }  // namespace game

@@ -53,7 +53,8 @@ class CrossFetchRewardDialog final : public TextureWindow {
     total_ = addCount(374);
 
     price_ = addAmount({80, 470, 130}, {.align = Align::Right});
-    addButton({(WIDTH - 168) / 2, 464}, "CrossBattle.getRewardBtnName", &CrossFetchRewardDialog::claim);
+    claim_ =
+        addButton({(WIDTH - 168) / 2, 464}, "CrossBattle.getRewardBtnName", &CrossFetchRewardDialog::claim);
 
     asks(CG_CROSS_BATTLE_BONUS, GC_CROSS_BATTLE_BONUS, &CrossFetchRewardDialog::fill);
     hears(GC_NON_CROSS_BATTLE_BONUS, &CrossFetchRewardDialog::expire);
@@ -93,7 +94,10 @@ class CrossFetchRewardDialog final : public TextureWindow {
   }
 
   void claim() {
-    if (cost_ == 0) return CG_CROSS_BATTLE_BONUS_RECEIVE();
+    if (cost_ == 0) {
+      lockUntil(GC_CROSS_BATTLE_BONUS, {claim_});
+      return CG_CROSS_BATTLE_BONUS_RECEIVE();
+    }
     if (cost_ > 0)
       TipManager::alert(-1, priceQuestion(ConsumeType::CROSS_REWARD, cost_),
                         {this, &CrossFetchRewardDialog::pay});
@@ -124,6 +128,7 @@ class CrossFetchRewardDialog final : public TextureWindow {
   Amount *countryCount_ = nullptr, *titleCount_ = nullptr, *battleCount_ = nullptr, *cityCount_ = nullptr,
          *total_ = nullptr, *price_ = nullptr;
   i32 cost_ = 0;
+  GButton* claim_ = nullptr;
 };
 
 const ViewClass<CrossFetchRewardDialog> crossFetchRewardDialog{"CrossFetchRewardDialog",

@@ -149,7 +149,9 @@ class TeamRankWindow final : public TeamWarTab {
   }
 
   void pick() {
-    cost_ > 0 ? buy(this, ConsumeType::RESOURCE_BATTLE_RANK_REWARD) : CG_TEAM_BATTLE_REQ_RANK_BONUS();
+    if (cost_ > 0) return buy(this, ConsumeType::RESOURCE_BATTLE_RANK_REWARD);
+    lockUntil(GC_GET_RANK_BONUS_SUCCESS, {pick_});
+    CG_TEAM_BATTLE_REQ_RANK_BONUS();
   }
 
   i32 state_ = 0, cost_ = 0;

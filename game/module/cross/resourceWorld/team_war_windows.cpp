@@ -166,7 +166,9 @@ class FightWindow final : public TeamWarTab {
   }
 
   void pick() {
-    cost_ > 0 ? buy(this, ConsumeType::CROSS_TEAMBATTLE_SINELG_BONUS) : CG_TEAM_BATTLE_REQ_SINGLE_BONUS();
+    if (cost_ > 0) return buy(this, ConsumeType::CROSS_TEAMBATTLE_SINELG_BONUS);
+    lockUntil(GC_GET_SINGLE_BONUS_SUCCESS, {pick_});
+    CG_TEAM_BATTLE_REQ_SINGLE_BONUS();
   }
 
   bool isFilled_ = false;

@@ -10,6 +10,7 @@
 #include "game/constant/clock_type.h"
 #include "game/constant/screen_type.h"
 #include "game/constant/window_type.h"
+#include "game/model/activity_manager.h"
 #include "game/model/capital_type.h"
 #include "game/model/player_model_locator.h"
 #include "game/module/events/prizes.h"
@@ -307,9 +308,10 @@ class ColorGiftStoreWindow final : public DialogFlat {
   GButton *once_ = nullptr, *ten_ = nullptr;
 };
 
-const ViewClass<ColorGiftScreen> colorGiftScreen{"ColorGiftScreen",
-                                                 opensOn(GC_SECRET_TREASURE_PANEL, &ColorGiftScreen::fill,
-                                                         {.when = [](const auto&) { return isEntering(); }})};
+const ViewClass<ColorGiftScreen> colorGiftScreen{
+    "ColorGiftScreen", opensOn(GC_SECRET_TREASURE_PANEL, &ColorGiftScreen::fill, {.when = [](const auto&) {
+                                 return ActivityManager::instance().takeEntry();
+                               }})};
 const ViewClass<ColorGiftStoreWindow> colorGiftStoreWindow{
     "ColorGiftStoreWindow", WindowType::WINDOW_COLORGIFT_STORE,
     opensOn(GC_SECRET_TREASURE_EXCHANGE_PANEL, &ColorGiftStoreWindow::fill, {.shown = Shown::OnTop})};

@@ -133,7 +133,10 @@ class DrinkOperationPart final : public Group {
   void play() {
     if (gesture_ == 0) return TipManager::bubble(tr("Drink.chooseFirst"));
     const auto game = [this] { CG_DRINKING_GAME(gesture_); };
-    if (play_->state() != GOLD) return game();
+    if (play_->state() != GOLD) {
+      lockUntil(GC_DRINKING_GAME_RESULT, {play_->button});
+      return game();
+    }
     TipManager::alert(-1, tr("Drink.payGold", goldCost_), {this, game});
   }
 

@@ -1,7 +1,6 @@
 // The activity hub: lists the running timed activities, shows their rewards and opens their windows.
 #include "engine/app/input.h"
 #include "engine/codec/json.h"
-#include "game/component/answer_wait.h"
 #include "game/component/leaving.h"
 #include "game/component/managers/effect_manager.h"
 #include "game/component/managers/screen_manager.h"
@@ -101,8 +100,7 @@ struct ActivityRewardRow final : TaskRow<ActivityReward> {
       card->claimButton->setLabel(reward.buttonName);
   }
   void claim(const ActivityReward& reward) override {
-    if (!CG_INTENTIONB_REWARD.isOnItsWay(reward.intentionType, reward.intentionId, reward.rewardId))
-      CG_INTENTIONB_REWARD(reward.intentionType, reward.intentionId, reward.rewardId);
+    CG_INTENTIONB_REWARD(reward.intentionType, reward.intentionId, reward.rewardId);
   }
 };
 
@@ -250,7 +248,6 @@ class NewExcitingActivityScreen final : public Screen {
     if (!activity) return;
     curSe_ = list_->selectedIndex();
     CG_INTENTIONB_DETAIL(activity->intentionType, activity->intentionId);
-    freezeUntil(GC_INTENTIONB_DETAIL, {award_, redirect_, share_});
   }
 
   void showDetail(const Detail& detail) {

@@ -1,5 +1,4 @@
 // An older version of the activity hub: a list of activity groups, and a window for the events of one group.
-#include "game/component/answer_wait.h"
 #include "game/component/dialog_flat.h"
 #include "game/component/managers/window_manager.h"
 #include "game/module/events/excitingActivity/activity_rows.h"
@@ -92,9 +91,7 @@ class OpenServerEventWindow final : public DialogFlat {
     events_ = addList<Row>({24, 76, Row::WIDTH, OpenServerEventContent::HEIGHT}, {.gap = 4});
     events_->addEventListener(CHANGE, this, [this] {
       const auto* event = events_->chosen<IntentionBriefInfoData>();
-      if (!event) return;
-      CG_INTENTION_OPEN_SERVER_DETAIL(event->intentionType);
-      freezeUntil(GC_INTENTION_DETAIL, {content_});
+      if (event) CG_INTENTION_OPEN_SERVER_DETAIL(event->intentionType);
     });
     content_ = put({346, 76}, make<OpenServerEventContent>());
     hears(GC_INTENTION_DETAIL, [this](const Of<GC_INTENTION_DETAIL>& event) {

@@ -1,6 +1,5 @@
 // An event in which the player feeds heroes liquor. Each cup gives the hero experience, and each full round
 // gives a chest.
-#include "framework/net/socket/reply_copy.h"
 #include "game/component/answer_wait.h"
 #include "game/component/bonus.h"
 #include "game/component/dialog_flat.h"
@@ -31,7 +30,6 @@ struct Claimed {
 std::optional<Claimed> claimed;
 
 bool isNewReward(const Of<GC_FEED_ARMY_DRAW_ROUND_REWARD>& reward) {
-  if (isReplyCopy()) return false;
   const auto last = std::exchange(claimed, {});
   return !last || Clock::millis() - last->at > ANSWER_PATIENCE ||
          !std::ranges::equal(reward.rewards, last->rewards,

@@ -1,7 +1,6 @@
 // The festival book's two quiz games: find the heroes that fit a description, and find the stratagem that an
 // adviser used.
 #include "engine/core/random.h"
-#include "game/component/late_answer.h"
 #include "game/constant/application_cmd.h"
 #include "game/constant/window_type.h"
 #include "game/model/player_model_locator.h"
@@ -175,7 +174,7 @@ class ShenJiangChuanResultWindow final : public SettlementWindow {
 };
 const ViewClass<ShenJiangChuanResultWindow> shenJiangChuanResultWindow{
     "ShenJiangChuanResultWindow", WindowType::WINDOW_SHEN_JIANG_CHUAN_QI_RESULT, STAYS,
-    neverLate(opensOn(GC_MINI_GAME_FINAL_RESULT, &ShenJiangChuanResultWindow::fill))};
+    opensOn(GC_MINI_GAME_FINAL_RESULT, &ShenJiangChuanResultWindow::fill)};
 
 using Stratagem = BaoDianMiniGameIdeaManOptionInfoMsgData;
 

@@ -1,4 +1,3 @@
-#include "framework/net/socket/sent_messages.h"
 #include "game/component/help_button.h"
 #include "game/component/level_bar.h"
 #include "game/component/managers/help_manager.h"
@@ -120,7 +119,6 @@ class LuckyCardWindow final : public TabWindow {
   }
 
   void operate(i32 operation, i32 position) {
-    const framework::Reading reading(this);
     IntentionCGMessage::CG_CARD_OPERATE(panel_.intentionId, operation, position);
   }
   void begin() {

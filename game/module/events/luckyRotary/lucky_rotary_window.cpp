@@ -84,9 +84,9 @@ class LuckyRotaryWindow final : public TextureWindow {
   }
 
   void press() {
+    turn_->lockUntil(GC_ROULETTE_INTENTION);
     if (five_->isSelected() && wheel_.state == DrawPhase::STATE_BEGIN && wheel_.freeCount == 0)
       return CG_ROULETTE_FIVE(wheel_.intentionId);
-    turn_->lockUntil(GC_ROULETTE_INTENTION);
     CG_ROULETTE(wheel_.intentionId, drawOption(wheel_.state));
   }
 

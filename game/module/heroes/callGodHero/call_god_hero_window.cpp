@@ -1,6 +1,5 @@
 #include "engine/tween/tween.h"
 #include "game/component/claim.h"
-#include "game/component/late_answer.h"
 #include "game/component/managers/effect_manager.h"
 #include "game/constant/clock_type.h"
 #include "game/constant/window_type.h"
@@ -178,7 +177,7 @@ class CallGodHeroSuccessWindow final : public TextureWindow {
 };
 const ViewClass<CallGodHeroSuccessWindow> callGodHeroSuccessWindow{
     "CallGodHeroSuccessWindow", WindowType::WINDOW_CALL_GODHERO_SUCCESS,
-    neverLate(opensOn(GC_HERO_SUMMON_RESULT, &CallGodHeroSuccessWindow::fill, {.shown = Shown::OnTop}))};
+    opensOn(GC_HERO_SUMMON_RESULT, &CallGodHeroSuccessWindow::fill, {.shown = Shown::OnTop})};
 
 }  // namespace
 }  // namespace game

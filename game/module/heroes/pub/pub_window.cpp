@@ -1,6 +1,5 @@
 #include "engine/core/clock.h"
 #include "game/component/answer_wait.h"
-#include "game/component/late_answer.h"
 #include "game/component/managers/window_manager.h"
 #include "game/component/tab_window.h"
 #include "game/constant/application_cmd.h"
@@ -231,7 +230,6 @@ auto leadingToCardsHero(i8 heroType) {
     } else if (heroID == 0) {
       return;
     }
-    if (isLate()) return;
     player().heroCardId = heroID;
     WindowManager::showWindow(TAVERN_AT_TAB, heroType);
   };

@@ -1,4 +1,3 @@
-#include "game/component/answer_wait.h"
 #include "game/component/bonus.h"
 #include "game/component/managers/effect_manager.h"
 #include "game/component/markers.h"
@@ -93,10 +92,7 @@ class ZhenshengWindow final : public AscensionTab {
   void initialize() override {
     addImage({}, "xians");
     title_ = addTitle({196, 20, 300}, {});
-    pager_ = addPager({140, 16, 412}, [this](i32 heroId) {
-      CG_HERO_ZHENSHENG_PANEL(heroId);
-      freezeUntil(GC_HERO_ZHENSHENG_PANEL, {node_, reset_});
-    });
+    pager_ = addPager({140, 16, 412}, CG_HERO_ZHENSHENG_PANEL);
     nodes_ = addMarkers<LevelNodeItem>({}, BRANCHES, &ZhenshengWindow::select);
     addPictureButton({296, 245, 100, 100}, "icon_zhensheng", [this] {
       select(AT_CENTRE);

@@ -2,7 +2,6 @@
 #include "game/base/application_manager.h"
 #include "game/base/game_config.h"
 #include "game/base/sound_manager.h"
-#include "game/component/late_answer.h"
 #include "game/component/managers/stage_manager.h"
 #include "game/component/screen.h"
 #include "game/component/video_player.h"
@@ -47,8 +46,8 @@ bool hasChoice(const Of<PlayerGCMessage::GC_ROLE_LIST>& reply) { return reply.ro
 
 const ViewClass<CreateRoleScreen> createRoleScreen{
 
-    "CreateRoleScreen", neverLate(opensOn(PlayerGCMessage::GC_INITROLE_TEMPLATE, &CreateRoleScreen::welcome)),
-    neverLate(opensOn(PlayerGCMessage::GC_ROLE_LIST, &CreateRoleScreen::offerLords, {.when = hasChoice}))};
+    "CreateRoleScreen", opensOn(PlayerGCMessage::GC_INITROLE_TEMPLATE, &CreateRoleScreen::welcome),
+    opensOn(PlayerGCMessage::GC_ROLE_LIST, &CreateRoleScreen::offerLords, {.when = hasChoice})};
 
 void CreateRoleScreen::initialize() {
   Log::fatal(this, "CreateRoleScreen registView");

@@ -148,8 +148,7 @@ class HorseWindow final : public TabWindow {
     name_ = addTitle({333, 12, 260}, {});
     addPictureButton({634, 258}, "horse_fangdajing",
                      [this] {
-                       if (const auto* horse = list_->chosen<MenuEntry>())
-                         CG_HORSE_SHOW(horse->horseId, horse->star);
+                       if (horse_.horseId != 0) CG_HORSE_SHOW(horse_.horseId, horse_.star);
                      },
                      {}, {.name = "horse_details"});
     saddle_ = addGroup({246, 226}, {.hidden = true});
@@ -217,6 +216,7 @@ class HorseWindow final : public TabWindow {
     if (update.baseProperty.empty() || update.extendInfo.empty()) return;
     const Properties& horse = update.baseProperty.front();
     const HorseExtendInfoMsgModelData& state = update.extendInfo.front();
+    horse_ = horse;
     showRider(state.heroIconId);
     saddle_->setVisible(state.lockState != 0);
     name_->setText(horse.name);
@@ -243,12 +243,10 @@ class HorseWindow final : public TabWindow {
     if (riderID_ != 0) riderIcon_->setDataHero(HeroFace(**rider));
   }
 
-  void chooseRider() {
-    if (const auto* horse = list_->chosen<MenuEntry>())
-      WindowManager::showWindow(RIDER_OF_HORSE, {horse->horseId, riderID_}, Shown::OnTop);
-  }
+  void chooseRider() { WindowManager::showWindow(RIDER_OF_HORSE, {horse_.horseId, riderID_}, Shown::OnTop); }
 
   List<MenuEntry> menu_;
+  Properties horse_;  // that is shown
   i32 riderID_ = 0;
   GList* list_ = nullptr;
   GIcon* body_ = nullptr;

@@ -3,7 +3,6 @@
 #include "game/component/dialog_flat.h"
 #include "game/component/help_button.h"
 #include "game/component/kit.h"
-#include "game/component/late_answer.h"
 #include "game/component/managers/window_manager.h"
 #include "game/component/tab_window.h"
 #include "game/component/texture_window.h"
@@ -446,8 +445,7 @@ class ZhanhunWashResultDialog final : public TextureWindow {
 };
 const ViewClass<ZhanhunWashResultDialog> zhanhunWashResultDialog{
     "ZhanhunWashResultDialog", WindowType::WINDOW_ZH_REFINED_RESULT_PANEL, STAYS,
-    neverLate(
-        opensOn(GC_FIGHT_SOUL_WASH_RESULT_PANEL, &ZhanhunWashResultDialog::fill, {.shown = Shown::OnTop}))};
+    opensOn(GC_FIGHT_SOUL_WASH_RESULT_PANEL, &ZhanhunWashResultDialog::fill, {.shown = Shown::OnTop})};
 
 }  // namespace
 

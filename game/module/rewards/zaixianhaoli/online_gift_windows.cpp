@@ -1,6 +1,5 @@
 // The gift for staying online. The server measures the time and sends how much is left.
 #include "game/component/dialog_flat.h"
-#include "game/component/late_answer.h"
 #include "game/module/rewards/common/reward_parts.h"
 #include "game/net/message/olgift.h"
 
@@ -97,7 +96,7 @@ const ViewClass<ZaixianhaoliWindow> zaixianhaoliWindow{"ZaixianhaoliWindow",
                                                        opensOn(GC_OLGIFT_PANEL, &ZaixianhaoliWindow::fill)};
 const ViewClass<EwaijiangliWindow> ewaijiangliWindow{
     "EwaijiangliWindow", WindowType::WINDOW_E_WAI_JIANG_LI,
-    neverLate(opensOn(GC_OLGIFT_EXTRA_REWARD_PANEL, &EwaijiangliWindow::fill))};
+    opensOn(GC_OLGIFT_EXTRA_REWARD_PANEL, &EwaijiangliWindow::fill)};
 
 }  // namespace
 }  // namespace game

@@ -5,6 +5,7 @@
 #include "game/component/tab_window.h"
 #include "game/constant/clock_type.h"
 #include "game/constant/consume_type.h"
+#include "game/model/activity_manager.h"
 #include "game/model/capital_type.h"
 #include "game/model/material_type.h"
 #include "game/model/player_model_locator.h"
@@ -94,9 +95,7 @@ class DiscountShopWindow final : public DiscountPage {
     goods_->addEventListener(CHANGE, this, &DiscountShopWindow::showButton);
     addHelp({878, 26}, 115, "DiscountShop.zhekous");
     asks([this] {
-      if (player_.curintention <= 0) return;
-      CG_INTENTIONB_IN(DISCOUNT_SHOP, player_.curintention);
-      isEntering();  // clears the pending entry, so that a late reply does not open the window again
+      if (player_.curintention > 0) CG_INTENTIONB_IN(DISCOUNT_SHOP, player_.curintention);
     });
   }
   void onOpen() override {
@@ -173,7 +172,7 @@ class DiscountTaskWindow final : public DiscountPage {
 const ViewClass<DiscountShopWindow> discountShopWindow{
     "DiscountShopWindow", WindowType::WINDOW_DISCOUNT_SHOP,
     opensOn(GC_DISCOUNTSHOP_INTENTION, &DiscountShopWindow::fill,
-            {.when = [](const auto&) { return isEntering(); }})};
+            {.when = [](const auto&) { return ActivityManager::instance().takeEntry(); }})};
 const TabGroup discountShopGroup{WindowType::GROUP_DISCOUNT_SHOP,
                                  {WindowType::WINDOW_DISCOUNT_SHOP, WindowType::WINDOW_DISCOUNT_TASK},
                                  {.texture = "discountShop", .textureID = "23000"}};

@@ -53,8 +53,6 @@ struct TemporaryShopRender final : RowOf<TemporaryShopProductData> {
     askBeforeExchange(this, tr("TemporaryShop.reallyBuy", cost, product.title, times),
                       [times, id = static_cast<i8>(product.rewardId)] {
                         const i32 kind = ActivityManager::instance().kindOf(IntentionId);
-                        if (IntentionCGMessage::CG_INTENTIONB_REWARD.isOnItsWay(kind, IntentionId, id))
-                          return;
                         for (i32 i = 0; i < times; ++i)
                           IntentionCGMessage::CG_INTENTIONB_REWARD(kind, IntentionId, id);
                       });

@@ -103,6 +103,7 @@ void EmoticonChatWindow::build() {
       ->DisplayObject::setName("chat_close");
 
   talk_ = addList<ChatRow>({MARGIN, TOP, CHAT_ROW_WIDTH}, {.gap = 10, .selectable = false});
+  talk_->takesQuickTaps = true;  // in a busy channel, the lines move all the time
   talk_->addEventListener(LINK, this, &EmoticonChatWindow::onLink);
   partners_ = addList<ChatPartnerRow>({MARGIN, TOP, CHAT_ROW_WIDTH}, {.gap = 6, .empty = {}});
   partners_->addEventListener(CHANGE, this, [this] {

@@ -1,6 +1,7 @@
 #include "game/component/g_tab_bar_flat_button.h"
 #include "game/component/kit.h"
 #include "game/component/leaving.h"
+#include "game/component/subject.h"
 #include "game/component/tab_window.h"
 #include "game/constant/window_type.h"
 #include "game/model/ui_model_locator.h"
@@ -128,6 +129,7 @@ class MailContentRead final : public Group {
     page_->setVisible(mail);
     none_->setVisible(!mail);
     mail_ = mail ? *mail : MailInfoData();
+    subject_.turnTo(mail_.uuid, {page_});
     title_->setText(mail_.title);
     sender_->setText(tr("MailWindow.from", mail_.sendName));
     time_->setText(mail_.createTime);
@@ -151,6 +153,7 @@ class MailContentRead final : public Group {
     TipManager::alert(-1, tr("MailWindow.deleteUntaken"), {this, send, tr("common.yes")}, tr("common.no"));
   }
   MailInfoData mail_;
+  Subject subject_;
   Group *page_ = nullptr, *taken_ = nullptr;
   GLabel *none_ = nullptr, *title_ = nullptr, *sender_ = nullptr, *time_ = nullptr, *body_ = nullptr;
   GList* attachments_ = nullptr;

@@ -1,6 +1,5 @@
 #include "framework/util/number_formatter.h"
 #include "game/component/heros_selector.h"
-#include "game/component/late_answer.h"
 #include "game/component/leaving.h"
 #include "game/model/capital_type.h"
 #include "game/model/player_model_locator.h"
@@ -157,7 +156,7 @@ class OfflineFinishWindow final : public Dialog {
 };
 const ViewClass<OfflineFinishWindow> offlineFinishWindow{
     "OfflineFinishWindow", WindowType::WINDOW_OFFLINE_FINISH,
-    neverLate(opensOn(GC_AUTO_OFFLINE_REPORT, &OfflineFinishWindow::fill))};
+    opensOn(GC_AUTO_OFFLINE_REPORT, &OfflineFinishWindow::fill)};
 
 }  // namespace
 }  // namespace game

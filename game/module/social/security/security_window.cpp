@@ -2,7 +2,6 @@
 #include "engine/codec/image.h"
 #include "game/component/dialog_flat.h"
 #include "game/component/kit.h"
-#include "game/component/late_answer.h"
 #include "game/component/managers/layer_manager.h"
 #include "game/constant/clock_type.h"
 #include "game/net/message/common.h"
@@ -52,7 +51,7 @@ class SecurityWindow final : public Dialog {
 };
 const ViewClass<SecurityWindow> securityWindow{
     "SecurityWindow", WindowType::WINDOW_SECURITY, STAYS,
-    neverLate(opensOn(CommonGCMessage::GC_LOCAL_STRVERIFY, &SecurityWindow::fill, {.shown = Shown::OnTop}))};
+    opensOn(CommonGCMessage::GC_LOCAL_STRVERIFY, &SecurityWindow::fill, {.shown = Shown::OnTop})};
 
 }  // namespace
 }  // namespace game

@@ -3,7 +3,6 @@
 #include "game/base/country_names.h"
 #include "game/component/caption.h"
 #include "game/component/kit.h"
-#include "game/component/late_answer.h"
 #include "game/component/managers/window_manager.h"
 #include "game/component/menu.h"
 #include "game/constant/window_type.h"
@@ -79,7 +78,7 @@ constexpr auto openDialog = [](const auto& answer) {
   if (&map != &PlayerModelLocator::instance().currentWorldModel() || answer.cityID != map.currentCityData.id)
     return;
   takeExtras(map, answer.extraInfo);
-  if (!isLate()) WindowManager::showWindow(dialogOfCity(map));
+  WindowManager::showWindow(dialogOfCity(map));
 };
 const AlwaysHears homeCities{ApplicationCMD::GC_WORLD_CITY_EXTRA_INFO, openDialog<MapFamily::Home>};
 const AlwaysHears crossCities{ApplicationCMD::GC_CROSS_WORLD_CITY_EXTRA_INFO, openDialog<MapFamily::Cross>};

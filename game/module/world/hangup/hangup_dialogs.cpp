@@ -5,7 +5,6 @@
 #include "game/component/help_button.h"
 #include "game/component/heros_selector.h"
 #include "game/component/kit.h"
-#include "game/component/late_answer.h"
 #include "game/component/leaving.h"
 #include "game/component/managers/screen_manager.h"
 #include "game/component/managers/window_manager.h"
@@ -236,18 +235,9 @@ class HangupDialog final : public HangupFrame {
   bool isAssistant_ = false;
 };
 
-// A battle that has just begun goes on from here: its first report always counts. Any other only tells how it
-// goes or went, to a player who wants to know it.
-bool isWanted(const Status& status, const HangupMediator& driver) {
-  const TimerClock* clock = TimerManager::getClock(driver.clockName);
-  if (status.leftSec > 0 && status.isAutoAssist == 0 && !(clock && clock->running())) return true;
-  return !isLate() && !isLateFor(WindowManager::windowNavigator()->getView(WindowType::WINDOW_HANGUP));
-}
-
 const AlwaysHears reports{ApplicationCMD::GC_AUTO_HANGUP_PANEL_INFO, [](const auto& status) {
                             HangupMediator& driver = HangupMediator::toldBy(status.cross, status.extraInfo,
                                                                             status.isAutoAssist != 0);
-                            if (!isWanted(status, driver)) return;
                             HangupReports::instance().waiting.emplace_back(&driver, status);
                             HangupReports::instance().showNext();
                           }};

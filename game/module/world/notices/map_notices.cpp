@@ -4,7 +4,6 @@
 #include "game/base/country_names.h"
 #include "game/component/dialog_flat.h"
 #include "game/component/kit.h"
-#include "game/component/late_answer.h"
 #include "game/component/time_left.h"
 #include "game/model/player_model_locator.h"
 #include "game/module/world/cityInfo/city_rules.h"
@@ -270,7 +269,7 @@ const ViewClass<StrategyLimitDialog> strategyLimitDialog{"StrategyLimitDialog",
                                                          WindowType::WINDOW_STRATEGY_LIMIT_DIALOG};
 const ViewClass<ZhengbaSituationPanel> zhengbaSituationPanel{
     "ZhengbaSituationPanel", WindowType::WINDOW_CROSSALLIANCE_WORLD_SITUATION,
-    neverLate(opensOn(GC_ALLIANCE_NOTICE, &ZhengbaSituationPanel::fill))};
+    opensOn(GC_ALLIANCE_NOTICE, &ZhengbaSituationPanel::fill)};
 
 }  // namespace
 }  // namespace game

@@ -1,11 +1,14 @@
 #include "game/constant/window_type.h"
+#include "game/model/activity_manager.h"
 #include "game/net/message/intention.h"
 #include "game/net/message/secrettreasure.h"
 #include "realm/server/visit.h"
 
 namespace realm {
 
-VISIT("ColorGiftScreen") { IntentionCGMessage::CG_INTENTIONB_IN(WindowType::WINDOW_COLORGIFT_GROUP, 1); }
+VISIT("ColorGiftScreen") {
+  ActivityManager::instance().enter({.intentionID = 1, .intentionType = WindowType::WINDOW_COLORGIFT_GROUP});
+}
 VISIT("ColorGiftStoreWindow") { SecrettreasureCGMessage::CG_SECRET_TREASURE_EXCHANGE_PANEL(); }
 
 }  // namespace realm

@@ -8,8 +8,10 @@
 namespace realm {
 using IntentionCGMessage::CG_INTENTIONB_IN;
 
-VISIT("DiscountShopWindow") { CG_INTENTIONB_IN(20051, 1); }
-VISIT("SuperBuyWindow") { CG_INTENTIONB_IN(WindowType::WINDOW_SUPER_BUY, 1); }
+VISIT("DiscountShopWindow") { ActivityManager::instance().enter({.intentionID = 1, .intentionType = 20051}); }
+VISIT("SuperBuyWindow") {
+  ActivityManager::instance().enter({.intentionID = 1, .intentionType = WindowType::WINDOW_SUPER_BUY});
+}
 VISIT("TemporaryShopWindow") {
   ActivityManager::instance().enter({.intentionID = 1, .intentionType = WindowType::WINDOW_TEMPORARY_SHOP});
 }

@@ -1,7 +1,6 @@
 #include <gmock/gmock.h>
 #include <gtest/gtest.h>
 
-#include "engine/core/deed.h"
 #include "game/component/managers/window_manager.h"
 #include "game/constant/window_type.h"
 #include "game/model/battle_model_locator.h"
@@ -113,36 +112,6 @@ TEST_F(MapPlay, ReportsOfTheAutomaticBattleShowOneAfterTheOther) {
   tap("Close");
   pass(1000);
   EXPECT_FALSE(WindowManager::isOpen(WINDOW_HANGUP));
-}
-
-TEST_F(MapPlay, TheFirstReportOfTheAutomaticBattleAlwaysCountsAndALateOneDoesNotReturn) {
-  count(WorldCGMessage::CG_OPEN_AUTO_HANGUP_PANEL_INFO);
-  const auto report = [&] {
-    tell(GC_AUTO_HANGUP_PANEL_INFO, {.goalCityId = WAN, .hangUptype = 1, .leftSec = 900});
-    pass(1000);
-    return WindowManager::isOpen(WINDOW_HANGUP);
-  };
-  const auto askAndLeave = [&] {
-    {
-      const Deed deed;
-      driver.openHangupPanel();
-    }
-    tap(tr("Hangup.close"));
-    pass(1000);
-  };
-  tell(GC_HANGUP_STATE, {.state = HangupState::RUNNING});
-  EXPECT_TRUE(report());
-  askAndLeave();
-  EXPECT_FALSE(report());
-  {
-    const Deed deed;
-    driver.openHangupPanel();
-  }
-  EXPECT_TRUE(report());
-  askAndLeave();
-  driver.doStopHangup();
-  tell(GC_HANGUP_STATE, {.state = HangupState::RUNNING});
-  EXPECT_TRUE(report());
 }
 
 TEST_F(MapPlay, NoReportOfTheAutomaticBattleShowsOverABattle) {
