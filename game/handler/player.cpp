@@ -1,6 +1,5 @@
 #include "game/net/message/player.h"
 
-#include "game/component/managers/screen_manager.h"
 #include "game/component/managers/tip_manager.h"
 #include "game/constant/application_cmd.h"
 #include "game/service/account/login_manager.h"
@@ -13,7 +12,6 @@ namespace {
 // Skips the role list for accounts with one lord, and opens the creation of a lord for accounts without any.
 void onRoleList(const Of<PlayerGCMessage::GC_ROLE_LIST>& reply) {
   const List<RoleInfoData>& list = reply.roles;
-  if (!list.empty()) LoginManager::onLords();
   if (list.size() > 1) return;
   waitForEntry();
   if (list.empty())
@@ -23,14 +21,13 @@ void onRoleList(const Of<PlayerGCMessage::GC_ROLE_LIST>& reply) {
 }
 
 void showRefusal(const Text& message) {
-  ScreenManager::setLoadingState(false);
-  TipManager::alert(-1, message.empty() ? tr("system.tipRefused") : message, {}, {}, false);
+  LoginManager::refuse(message.empty() ? tr("system.tipRefused") : message);
 }
 
 // The server closes the connection after refusing a login, which needs no further message.
 void onLoginFailed(const Of<PlayerGCMessage::GC_LOGIN_FAILED>& refusal) {
   MessageManager::instance().needShowTipMessage = false;
-  if (!LoginManager::followBoundGuest()) showRefusal(refusal.message);
+  showRefusal(refusal.message);
 }
 
 void onRoleCreated(const Of<PlayerGCMessage::GC_CREATE_ROLE_RESULT>& result) {
@@ -42,7 +39,7 @@ void onRoleCreated(const Of<PlayerGCMessage::GC_CREATE_ROLE_RESULT>& result) {
 RECEIVE(PlayerGCMessage)
 
     .on(GC_LOGIN_FAILED, onLoginFailed)
-    .on(GC_INITROLE_TEMPLATE, [](const auto&) { LoginManager::followBoundGuest(); })
+    .on(GC_INITROLE_TEMPLATE, [](const auto&) { LoginManager::onNoLords(); })
     .on(GC_FAILED_MSG, [](const auto& refusal) { showRefusal(refusal.message); })
     .on(GC_ROLE_LIST, onRoleList)
     .on(GC_CREATE_ROLE_RESULT, onRoleCreated);

@@ -19,12 +19,12 @@ constexpr Stored<Text> TEXTS[] = {
     {"userName", &Login::userName},         {"userServer", &Login::userServer},
     {"userServerId", &Login::userServerId}, {"quickUserName", &Login::quickUserName},
     {"platformUid", &Login::platformUid},   {"bindMail", &Login::bindMail},
-    {"consumes", &Login::consumes},         {"bindingName", &Login::bindingName}};
+    {"consumes", &Login::consumes}};
 constexpr Stored<Text> SECRETS[] = {
     {"userPassword", &Login::userPassword}, {"quickUserPassword", &Login::quickUserPassword},
     {"bindPassword", &Login::bindPassword}, {"fbToken", &Login::fbToken},
     {"realName", &Login::realName},         {"IdNumber", &Login::IdNumber},
-    {"phoneNum", &Login::phoneNum},         {"bindingPassword", &Login::bindingPassword}};
+    {"phoneNum", &Login::phoneNum}};
 constexpr Stored<i32> NUMBERS[] = {{"isTH", &Login::isTH},
                                    {"isAutoSellSelect", &Login::isAutoSellSelect},
                                    {"autoBattleBtnCount", &Login::autoBattleBtnCount},
@@ -38,7 +38,6 @@ struct StoredFlag : Stored<bool> {
 constexpr StoredFlag FLAGS[] = {{{"isQuickUser", &Login::isQuickUser}, false, true},
                                 {{"isThirdLogin", &Login::isThirdLogin}, false, true},
                                 {{"isBindMail", &Login::isBindMail}},
-                                {{"isBindingAsked", &Login::isBindingAsked}},
                                 {{"isMovieClear", &Login::isMovieClear}},
                                 {{"isAutoSell", &Login::isAutoSell}},
                                 {{"isFacebook", &Login::isFacebook}},
@@ -75,6 +74,10 @@ void LoginModelLocator::load(const Value& data) {
   for (const StoredFlag& flag : FLAGS)
     this->*flag.field = data.has(flag.key) ? data[flag.key].toText() == "1" : flag.otherwise;
 
+  // Earlier versions stored the account that the guest was being bound to beside him.
+  if (Text binding = data["bindingName"].toText(); !binding.empty() && isGuest())
+    setAccount(binding, readSecret(data["bindingPassword"].toText()));
+
   keptPasswords_ = data["passwords"].isTable() ? data["passwords"] : Value::table();
   certUserId.reset();
   if (Text certified = data["certUserId"].toText(); !certified.empty()) certUserId = certified;
@@ -91,6 +94,7 @@ void LoginModelLocator::save(Value& data) {
   data.set("certUserId", certUserId.value_or(""));
   for (auto [key, field] : TEXTS) data.set(key, this->*field);
   for (auto [key, field] : SECRETS) writeSecret(data, key, this->*field);
+  for (const char* old : {"bindingName", "bindingPassword", "isBindingAsked"}) data.erase(old);
   for (auto [key, field] : NUMBERS) data.set(key, this->*field);
   for (const StoredFlag& flag : FLAGS) {
     bool isSet = this->*flag.field;
@@ -99,19 +103,30 @@ void LoginModelLocator::save(Value& data) {
   for (auto [key, field] : ONCE_A_DAY) data.set(key, today());
 }
 
+void LoginModelLocator::setAccount(const Text& name, const Text& password) {
+  isFacebook = isAppleLogin = isTaptapLogin = false;
+  userName = name;
+  userPassword = password;
+}
+
 bool LoginModelLocator::isGuest() const {
   return isQuickUser && userName == quickUserName && !isFacebook && !isAppleLogin && !isTaptapLogin;
 }
+bool LoginModelLocator::keepsGuest() const { return isQuickUser && !isGuest(); }
 
-void LoginModelLocator::keepPassword() {
+void LoginModelLocator::keepPassword(const Text& name, const Text& password) {
   keptPasswords_ = keptPasswords_.clone();  // copied, because the store compares with its former content
-  writeSecret(keptPasswords_, quickUserName.c_str(), quickUserPassword);
+  writeSecret(keptPasswords_, name.c_str(), password);
+}
+
+Text LoginModelLocator::keptPassword(const Text& name) const {
+  return readSecret(keptPasswords_[name].toText());
 }
 
 Text LoginModelLocator::passwordOf(const Text& name) const {
   if (name == userName && !userPassword.empty()) return userPassword;
   if (name == quickUserName && !quickUserPassword.empty()) return quickUserPassword;
-  return readSecret(keptPasswords_[name].toText());
+  return keptPassword(name);
 }
 
 void LoginModelLocator::addServer() {

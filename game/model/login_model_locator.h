@@ -18,11 +18,9 @@ class LoginModelLocator : public ModelStoreable {
   Text userServer;                        // address of the chosen server
   Text userServerId;                      // empty if it was chosen by address
   Text quickUserName, quickUserPassword;  // the guest account of this device
-  bool isQuickUser = false;               // the guest account is not bound to an e-mail or name yet
-  // The account that the guest is being bound to. Stored until the game server has confirmed the binding,
-  // also after a lost connection or restart, because until then the lord still belongs to the guest account.
-  Text bindingName, bindingPassword;
-  bool isBindingAsked = false;
+  // The game server has not confirmed yet that the guest account is bound. It stays stored beside any other
+  // account for the next login, because its lords may still come along.
+  bool isQuickUser = false;
   Text servers = "[]";   // serverArr as JSON
   List<Text> serverArr;  // ids or addresses of used servers, latest first
   Text cookieValue;
@@ -55,11 +53,14 @@ class LoginModelLocator : public ModelStoreable {
   Text loginModel;
   FIELDS(shanghuiPopinMain, shilianPopinMain)
 
-  bool isGuest() const;  // logged in with the guest account, which can be bound
+  void setAccount(const Text& name, const Text& password);  // for the next login; with a token both are empty
+  bool isGuest() const;                                     // it is the guest account, which can be bound
+  bool keepsGuest() const;                                  // it is another one
   // Stores the passwords of accounts that the service has created for this device, because it sends them only
   // once.
-  void keepPassword();                      // of the guest account
-  Text passwordOf(const Text& name) const;  // empty if unknown
+  void keepPassword(const Text& name, const Text& password);
+  Text keptPassword(const Text& name) const;  // empty if unknown
+  Text passwordOf(const Text& name) const;    // also one that the player has typed
 
   void addServer();  // moves the current server to the start of the history
   void load(const Value& data) override;

@@ -10,6 +10,7 @@
 #include "game/constant/application_cmd.h"
 #include "game/constant/screen_type.h"
 #include "game/net/handshake.h"
+#include "game/service/account/login_manager.h"
 #include "game/service/quest_manager.h"
 #include "game/service/ui_face_manager.h"
 
@@ -141,7 +142,8 @@ void MessageManager::showLoginScreen() {
 void MessageManager::endSession() {
   state_ = State::Idle;  // discards messages that closing views send
   lossWaits_ = false;
-  TipManager::withdrawQuestions();
+  // On the login screen nobody has asked for a lord yet, and a refusal may offer a choice.
+  if (ScreenManager::currentScreen() != ScreenType::QUICK_LOGIN_SCREEN) TipManager::withdrawQuestions();
   QuestManager::instance().reset();  // before the windows, because a closing notice would open the next one
   // Repeated, because a closing dialog may open the previous one again.
   for (int round = 0; round < LONGEST_WAY_BACK && WindowManager::currentWindow() != -1; ++round) {
@@ -159,8 +161,7 @@ void MessageManager::endSession() {
 
 void MessageManager::showDisconnect(std::string_view textKey) {
   if (needShowTipMessage) {
-    TipManager::alert(-1, LocaleManager::getString(textKey), {this, &MessageManager::backToLogin}, {}, false);
-    ScreenManager::setLoadingState(false);
+    LoginManager::refuse(LocaleManager::getString(textKey), {this, &MessageManager::backToLogin});
   } else if (ScreenManager::currentScreen() != ScreenType::QUICK_LOGIN_SCREEN) {
     waiting_ = setTimeout(this, RETURN_DELAY, &MessageManager::backToLogin);
   }

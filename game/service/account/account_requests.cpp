@@ -19,7 +19,6 @@
 #include "game/service/account/bind_mail_manager.h"
 #include "game/service/account/identity.h"
 #include "game/service/account/login_manager.h"
-#include "game/service/message_manager.h"
 #include "game/service/sdk/sdk_manager.h"
 
 // ---- requests to the account service and the handling of its responses
@@ -114,13 +113,14 @@ void useQuickAccount(const Text& userId, const Text& name, const Text& password)
   login.userID = userId;
   login.userName = login.quickUserName = name;
   login.userPassword = login.quickUserPassword = password;
-  login.keepPassword();
+  if (login.keptPassword(name).empty()) login.keepPassword(name, password);
   login.isQuickUser = !login.isThirdLogin;
   if (login.isQuickUser || !BindMailManager::checkBindMail()) LoginManager::doLogin();
   save();
 }
 
-// The account whose password the game server has refused; it is not used again automatically.
+// The account that the game server has refused; it is not used again automatically, as its password may be
+// wrong.
 Text refused;
 const AlwaysHears refusals{PlayerGCMessage::GC_LOGIN_FAILED, [] { refused = model().userName; }};
 const AlwaysHears logins{PlayerGCMessage::GC_LOGIN_SUCCESS, [] { refused.clear(); }};
@@ -138,9 +138,9 @@ void onKnownDevice(const AccountReply& reply) {
     LoginManager::doLogin(true);
   } else {
     const Text &name = reply.field(4), password = login.passwordOf(name);
-    if (!password.empty() && name != refused) return useQuickAccount(reply.field(3), name, password);
-    login.userName = name;
-    login.userPassword.clear();
+    if (!password.empty() && (name != refused || GameConfig::language == "zh_TW"))
+      return useQuickAccount(reply.field(3), name, password);
+    login.setAccount(name, login.keptPassword(name));
     WindowManager::setCurrentWindow(WindowType::DIALOG_LOGIN);
   }
   bubble("system.accountExist");
@@ -170,16 +170,17 @@ void onExternalAccount(const AccountReply& reply, bool isCookie, void (*use)(con
     ScreenManager::setLoadingState(false);
     return bubble("system.returnError");
   }
-  const bool isBinding = model().isGuest() && MessageManager::instance().connected();
   use(reply);
-  if (!isBinding) return LoginManager::doLogin(isCookie);
-  ScreenManager::setLoadingState(false);
-  LoginManager::bindAccount();
-  WindowManager::hideAllWindow();
+  if (LoginManager::isBinding()) {
+    ScreenManager::setLoadingState(false);
+    WindowManager::hideAllWindow();
+  }
+  LoginManager::useAccount(isCookie);
 }
 
 void useToken(const AccountReply& reply, bool LoginModelLocator::*flag, Text LoginModelLocator::*token) {
   LoginManager::cookie_token = reply.field(4);
+  model().setAccount({}, {});
   model().*flag = true;
   model().*token = reply.field(4);
 }
@@ -244,21 +245,12 @@ void LoginManager::registerAccount(const Text& thename, const Text& thepass, Own
                  return WindowManager::setCurrentWindow(isTaiwan ? WindowType::DIALOG_CREATE_ACCOUNT_TW
                                                                  : WindowType::DIALOG_CREATE_ACCOUNT);
                }
-               auto& login = model();
-               if (!created && !isTaiwan && model().isGuest()) {
-                 bindUserID = reply.field(2);
-                 return bindGuest(thename, thepass);
-               }
-               login.userID = reply.field(2);
-               login.userName = thename;
-               login.userPassword = thepass;
+               (isBinding() ? bindUserID : model().userID) = reply.field(2);
+               model().setAccount(thename, thepass);
                save();
                if (isTaiwan) return NResponder::dispatch(ApplicationCMD::TW_CREATE_ACCOUNT_SUCCESS);
                if (created) return isAwaited ? created() : void();
-               if (ScreenManager::currentScreen() == ScreenType::QUICK_LOGIN_SCREEN) return doLogin();
-               bindUserName = thename;
-               bindPassword = thepass;
-               bindAccount();
+               useAccount();
              });
 }
 
@@ -284,6 +276,7 @@ void LoginManager::changePassword(const Text& username, const Text& oldpw, const
                if (!reply.isOk()) return PASSWORD.bubble(reply);
                changedUserName = username;
                changedPassword = newpw;
+               if (!model().keptPassword(username).empty()) model().keepPassword(username, newpw);
                bubble("system.changePWSuccess");
                NResponder::dispatch(ApplicationCMD::TW_CHANGE_PW_SUCCESS);
                save();  // the old password is no longer valid
@@ -373,8 +366,7 @@ void LoginManager::loginByTaptapAccount(const Text& uid) {
   ask("client.thirdreg.php", {channelField(), {"thirdaccount", uid}, ipField(), gameField()},
       [](const AccountReply& reply) {
         onExternalAccount(reply, false, [](const AccountReply& account) {
-          model().userName = bindUserName = account.field(3);
-          model().userPassword = bindPassword = account.field(4);
+          model().setAccount(account.field(3), account.field(4));
           model().isTaptapLogin = true;
         });
       });

@@ -49,6 +49,8 @@ AlertAction action(void (*call)(), Text label = {}) {
   return action;
 }
 
+void openRegistration() { WindowManager::setCurrentWindow(WindowType::DIALOG_CREATE_ACCOUNT); }
+
 // Created once and stored, because it identifies the guest account and must be unique. If the system provides
 // no hardware id, it is random.
 Text deviceId() {
@@ -89,14 +91,10 @@ void sendLogin(const Text& account, const Text& password, const Text& cookie, bo
     send(PlayerCGMessage::CG_PLAYER_LOGIN);
 }
 
-void giveUp(const Text& why) {
-  LoginManager::hideLoading();
-  TipManager::alert(-1, why, {}, {}, false);
-}
-
 // Waits until the server refuses the account or sends its lords.
 void awaitLogin() {
-  const TimerId limit = setTimeout(&attempt(), PATIENCE, [] { giveUp(tr("system.tipNoAnswer")); });
+  const TimerId limit =
+      setTimeout(&attempt(), PATIENCE, [] { LoginManager::refuse(tr("system.tipNoAnswer")); });
   const auto endsWait = [limit](const auto&... events) {
     (NResponder::add(events, &attempt(), [limit] { clearTimer(limit); }, {.replies = 1}), ...);
   };
@@ -159,11 +157,7 @@ void LoginManager::checkQuickUser(const Text& titletip, std::function<void()> ca
   }
   AlertAction goOn(tr("login.continueGame"));
   goOn.callBack = std::move(calback);
-  const auto bind = [] {
-    if (!model().bindingName.empty()) return goOnBinding();
-    WindowManager::setCurrentWindow(WindowType::DIALOG_CREATE_ACCOUNT);
-  };
-  alertWithChoice(titletip, goOn, action(bind, tr("login.quickbinding")));
+  alertWithChoice(titletip, goOn, action(&openRegistration, tr("login.quickbinding")));
 }
 
 static const AlwaysHears charge{ShellEvents::CHARGE_ASKED, [] {
@@ -184,6 +178,9 @@ bool LoginManager::hasServer() {
 void LoginManager::doLogin(bool iscookielogin) {
   attempt().endAll();
   isCookieLogin = iscookielogin;
+  fetchesGuest = false;
+  offersGuest = true;
+  bindUserID.clear();
   MessageManager::instance().returnToLogin();
   if (!hasServer()) return hideLoading();
   if (ScreenManager::isOpen(ScreenType::QUICK_LOGIN_SCREEN)) return askForAddress();
@@ -207,7 +204,7 @@ void LoginManager::onServerConfig(Answer& answer) {
     bool isSecurity = !answer && !answer.isIoError();
     Log::fatal(classOf<LoginManager>,
                isSecurity ? "LoginManager:doLogin:loadSecuError" : "LoginManager:doLogin:loadError");
-    return giveUp(tr("system.tipNoServer"));
+    return refuse(tr("system.tipNoServer"));
   }
   ScreenManager::setLoadingState(true);
   GameConfig::parseServiceConfig(config);
@@ -219,7 +216,9 @@ void LoginManager::onServerConfig(Answer& answer) {
 void LoginManager::startLogin() {
   auto& login = model();
   bool isSecondForm = !ServiceManager::getGlobalValueByName("useLoginV2").isNone();
-  if (isCookieLogin) {
+  if (fetchesGuest) {
+    sendLogin(login.quickUserName, login.quickUserPassword, "", false, isSecondForm);
+  } else if (isCookieLogin) {
     NResponder::dispatch(ApplicationCMD::HIDE_LOGIN_DIALOG);
     sendLogin("", "", cookie_token.value_or(""), cookie_token.has_value(), isSecondForm);
   } else if (login.isTaptapLogin) {
@@ -233,88 +232,72 @@ void LoginManager::startLogin() {
 
   NResponder::add(ApplicationCMD::GC_LOGIN_SUCCESS, &attempt(),
                   [](const auto& reply) { onLoggedIn(reply.uid); }, {.replies = 1});
-  NResponder::add(ApplicationCMD::ON_GAME_ENTER, &attempt(), &LoginManager::onEntered, {.replies = 1});
+  if (fetchesGuest)
+    NResponder::add(ApplicationCMD::ON_GAME_ENTER, &attempt(), &LoginManager::bindAccount, {.replies = 1});
   awaitLogin();
 }
 
 // The account service sends the user id only after registration; at later logins the game server sends it. An
 // id that came with a channel's token is kept.
 void LoginManager::onLoggedIn(const Text& uid) {
-  if (!uid.empty() && (!isCookieLogin || model().userID.empty())) model().userID = uid;
+  auto& login = model();
+  if (!uid.empty() && (!isCookieLogin || login.isFacebook || login.userID.empty())) login.userID = uid;
 }
 
 void LoginManager::hideLoading() { ScreenManager::setLoadingState(false); }
 
-// ---- binding a guest account during the game
+void LoginManager::refuse(const Text& why, const AlertAction& accept) {
+  hideLoading();
+  if (!model().isGuest() || ScreenManager::currentScreen() != ScreenType::QUICK_LOGIN_SCREEN)
+    TipManager::alert(-1, why, accept, {}, false);
+  else
+    alertWithChoice(why, accept, action(&openRegistration, tr("login.quickbinding")));
+}
+
+// ---- binding the guest account
+
+bool LoginManager::isBinding() {
+  return model().isQuickUser && MessageManager::instance().connected() &&
+         ScreenManager::currentScreen() != ScreenType::QUICK_LOGIN_SCREEN;
+}
+
+void LoginManager::useAccount(bool isCookie) {
+  SystemManager::saveModel(model());
+  model().update(model().userName);  // the login screen shows it, whatever becomes of the login
+  isBinding() ? bindAccount() : doLogin(isCookie);
+}
 
 void LoginManager::bindAccount() {
   const auto& login = model();
   bool isToken = login.isFacebook || login.isAppleLogin;
   const Text& account = login.isFacebook     ? login.fbToken
                         : login.isAppleLogin ? login.appleToken
-                                             : bindUserName;
+                                             : login.userName;
   PlayerCGMessage::CG_QUICKER_BIND(login.quickUserName, login.quickUserPassword, account,
-                                   isToken ? "" : bindPassword, Value(deviceType).toInt(), device,
+                                   isToken ? "" : login.userPassword, Value(deviceType).toInt(), device,
                                    deviceVersion, deviceUdid, ApplicationManager::appVersionName,
                                    GameConfig::language);
 }
 
-void LoginManager::bindGuest(const Text& name, const Text& password) {
-  auto& login = model();
-  login.bindingName = name;
-  login.bindingPassword = password;
-  login.isBindingAsked = false;
-  SystemManager::saveModel(login);
-  goOnBinding();
+void LoginManager::fetchGuest() {
+  doLogin();
+  fetchesGuest = true;
+  bindUserID = model().userID;
 }
 
-void LoginManager::goOnBinding() {
-  auto& login = model();
-  if (!MessageManager::instance().connected()) return doLogin();
-  bindUserName = login.bindingName;
-  bindPassword = login.bindingPassword;
-  login.isBindingAsked = true;
-  SystemManager::saveModel(login);
-  bindAccount();
-}
-
-void LoginManager::onEntered() {
-  if (!model().bindingName.empty() && model().isGuest()) goOnBinding();
-}
-
-void LoginManager::replaceGuest(const Text& name, const Text& password, std::function<void()> logIn) {
-  if (!model().isGuest() || name == model().quickUserName) return logIn();
-  AlertAction bind(tr("login.quickbinding")), leave(tr("login.leaveGuest"));
-  bind.callBack = [=] { bindGuest(name, password); };
-  leave.callBack = [logIn = std::move(logIn)] {
-    endBinding();
-    logIn();
-  };
-  alertWithChoice(tr("login.guestStays", quotedMarkup(name)), bind, leave);
-}
-
-void LoginManager::endBinding() {
-  auto& login = model();
-  login.bindingName.clear();
-  login.bindingPassword.clear();
-  login.isBindingAsked = false;
-}
-
-void LoginManager::onLords() {
-  if (model().isGuest())
-    model().isBindingAsked = false;  // was not carried out, so it is sent again in the next session
-}
-
-bool LoginManager::followBoundGuest() {
-  auto& login = model();
-  if (!login.isBindingAsked || !login.isGuest()) return false;
-  login.isQuickUser = false;
-  login.userName = login.bindingName;
-  login.userPassword = login.bindingPassword;
-  endBinding();
-  SystemManager::saveModel(login);
-  setTimeout(&AccountService::always(), 0, [] { doLogin(); });
-  return true;
+void LoginManager::onNoLords() {
+  const auto& login = model();
+  if (!login.keepsGuest() || !std::exchange(offersGuest, false)) return;
+  if (fetchesGuest) {  // he has none here either
+    setTimeout(&AccountService::always(), 0, [] {
+      doLogin(model().isFacebook);
+      offersGuest = false;
+    });
+    return;
+  }
+  const Text name = login.isFacebook ? tr("login.facebook") : quotedMarkup(login.userName);
+  alertWithChoice(tr("login.guestStays", name), action(&fetchGuest, tr("login.quickbinding")),
+                  tr("login.leaveGuest"));
 }
 
 static const AlwaysHears bindResult{PlayerGCMessage::GC_QUICKER_BIND_RESULT, [](const auto& result) {
@@ -325,27 +308,16 @@ void LoginManager::bindAccountResult(i8 success, const Text& message) {
   Log::log(classOf<LoginManager>, "bindAccountResult", success, message);
   auto& login = model();
   const Text newId = std::exchange(bindUserID, {});
-  endBinding();
   if (success == 1) {
-    bool isToken = login.isFacebook || login.isAppleLogin;
     login.isQuickUser = false;
-    login.userName = isToken ? "" : bindUserName;
-    login.userPassword = isToken ? "" : bindPassword;
     if (!newId.empty()) login.userID = newId;
     SystemManager::saveModel(login);
     return TipManager::bubble(tr("system.accountBindSucceed"));
   }
-  if (login.isFacebook) {
-    login.isFacebook = false;
-    FacebookManager::getInstance().logoutFacebook();
-    login.platformUid = login.fbToken = "";
-  } else if (login.isAppleLogin) {
-    login.isAppleLogin = false;
-    login.platformUid = login.appleToken = "";
-  }
-  login.isTaptapLogin = false;
-  login.userName = login.quickUserName;
-  login.userPassword = login.quickUserPassword;
+  if (login.isFacebook) FacebookManager::getInstance().logoutFacebook();
+  if (login.isFacebook || login.isAppleLogin) login.platformUid = login.fbToken = login.appleToken = "";
+  login.setAccount(login.quickUserName, login.quickUserPassword);
+  SystemManager::saveModel(login);
   WindowManager::setCurrentWindow(WindowType::DIALOG_LOGIN);
   TipManager::bubble(tr("system.accountBindFailed"));
 }

@@ -5,6 +5,7 @@
 #include "engine/net/load.h"
 #include "framework/net/socket/long.h"
 #include "game/base/application_manager.h"
+#include "game/component/managers/tip_manager.h"
 #include "game/net/extra.h"
 
 namespace game {
@@ -65,20 +66,16 @@ class LoginManager {
   static bool hasServer();  // reminds the player to select a server if there is none
   static void doLogin(bool iscookielogin = false);
   static void hideLoading();
-  static inline Text bindUserName, bindPassword;  // the account to which the guest is being bound
-  static inline Text bindUserID;                  // its id, if it was registered for this purpose
-  static void bindAccount();
+  // Tells why the login came to nothing. A guest can register instead.
+  static void refuse(const Text& why, const AlertAction& accept = {});
+  // Goes on with the account that the player has just named: on the login screen it logs in, and in the game
+  // the guest is bound to it.
+  static void useAccount(bool isCookie = false);
+  static bool isBinding();        // which of them useAccount() would do
+  static inline Text bindUserID;  // the id of the stored account while the guest plays
+  static void bindAccount();      // binds the guest to the stored account
   static void bindAccountResult(i8 success, const Text& message);
-  // Binds the guest from any screen. On the login screen the guest logs in first, so that his lord is
-  // transferred. If the connection is lost, binding continues at the next login of the guest.
-  static void bindGuest(const Text& name, const Text& password);
-  // Called before another account replaces the guest account, which would then be lost: offers to bind it
-  // first.
-  static void replaceGuest(const Text& name, const Text& password, std::function<void()> logIn);
-  // If the guest account has no login or lords any more, it was bound but the confirmation was lost. Logs in
-  // with the new account then; returns false otherwise.
-  static bool followBoundGuest();
-  static void onLords();  // called when the account has lords
+  static void onNoLords();  // offers to bring along those that the guest may have
 
   static void toDoUpdate(bool isforce = true);
   static void doUpdate();
@@ -96,8 +93,7 @@ class LoginManager {
 
  private:
   static void askForAddress();  // requests the address of the selected game server
-  static void goOnBinding();
-  static void endBinding();
+  static void fetchGuest();     // logs in as the guest, to bind him to the stored account
   static void onServerConfig(Answer& answer);
   static void startLogin();
   static void onLoggedIn(const Text& uid);
@@ -106,6 +102,7 @@ class LoginManager {
                               std::function<void()> created);
   static void checkName(const Text& thename, Owner& owner, std::function<void(const Text&, bool)> checked);
   static inline bool isCookieLogin = false, isForceUpdate = false;
+  static inline bool fetchesGuest = false, offersGuest = false;  // set anew by each login
 };
 
 }  // namespace game

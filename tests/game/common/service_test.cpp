@@ -210,6 +210,16 @@ TEST(LoginModel, KeepsSecretsAndReadsOldStores) {
   EXPECT_TRUE(again.isQuickUser && again.isAppleLogin);
   EXPECT_FALSE(again.shanghuiPopinMain) << "once a day";
 
+  Value waiting = Value::table({{"isQuickUser", "1"},
+                                {"userName", "guest"},
+                                {"quickUserName", "guest"},
+                                {"bindingName", "cao"},
+                                {"bindingPassword", "plain"}});
+  again.load(waiting);
+  EXPECT_EQ(again.userName + "/" + again.userPassword, "cao/plain") << "whom he was being bound to";
+  again.save(waiting);
+  EXPECT_FALSE(waiting.has("bindingName") || waiting.has("bindingPassword"));
+
   again.load(Value::table({{"servers", "[damaged"}, {"userName", "cao"}}));
   EXPECT_TRUE(again.serverArr.empty());
   EXPECT_EQ(again.userName, "cao");

@@ -1,6 +1,6 @@
 """The login, including the edition with an account form on the login screen."""
 
-from bench import AGAIN, HOME, LOGIN, case
+from bench import HOME, LOGIN, case
 from peer import message
 
 TW = ["--set", "Language=zh_TW"]
@@ -74,45 +74,60 @@ def unknown_password(game):
     game.do('tap input_password\ntype "secret1"\ntap btn_account_login\n' + HOME)
 
 
-BIND = 'wait text "Guest"\ntap "Guest"\ntap "Bind now"\n'
 NEWCOMER = 'wait window 2802\ntap input_account\ntype "newcomer"\ntap input_password\ntype "secret1"\ntap input_confirmation\n' \
            'type "secret1"\nwait text "This name is available."\ntap btn_account_send\n'
+BIND = 'wait text "Leave them" 20000\ntap "Bind now"\n'
+ENTER = "wait control btn_login_enter 20000\ntap btn_login_enter\n"
 
 
 def guest(game):
-    """A player who has logged in before and is on the login screen again."""
+    """A guest in his city, on a server where his lord belongs to one account: the one that he was bound to last."""
+    owner = ["quick1"]
+
+    def login(request):
+        is_owner = request["account"] in owner
+        return [message("GC_LOGIN_SUCCESS"), message("GC_ROLE_LIST", roles=game.peer.roles if is_owner else [])]
+
+    def bind(request):
+        owner[0] = request["account"]
+        return [message("GC_QUICKER_BIND_RESULT", success=1)]
+    game.answer("CG_PLAYER_LOGIN", login)
+    game.answer("CG_QUICKER_BIND", bind)
     game.do(LOGIN + HOME)
     game.sent("CG_PLAYER_LOGIN", account="quick1")
+    return bind
+
+
+def restart(game):
     game.kill()
     game.start().do("wait screen 2 20000")
 
 
-@case("a guest who binds on the login screen brings his lord along, though the line breaks before", client=["--set", "ShowLog=0"])
+@case("a guest who registers on the login screen brings his lord along, though the line breaks before", client=["--set", "ShowLog=0"])
 def bound(game):
     guest(game)
+    restart(game)
     game.answer("CG_ROLE_ENTER")
-    game.do(BIND + NEWCOMER + "wait message CG_ROLE_ENTER 20000")
+    game.do('wait text "Guest"\ntap "Guest"\ntap "Bind now"\n' + NEWCOMER + BIND + "wait message CG_ROLE_ENTER 20000")
+    game.sent("CG_PLAYER_LOGIN", account="newcomer", password="secret1")
     game.sent("CG_PLAYER_LOGIN", account="quick1", password="quickpass")
     game.unsent("CG_QUICKER_BIND")
     game.cut()
     del game.peer.answers["CG_ROLE_ENTER"]
-    game.do(AGAIN + HOME)
+    game.do(ENTER + BIND + HOME)
     game.sent("CG_QUICKER_BIND", quickAccount="quick1", quickPassword="quickpass", account="newcomer", password="secret1")
-    game.kill()
-    game.start().do('wait screen 2 20000\nwait text "newcomer"\ntap btn_login_enter\n' + HOME)
-    game.sent("CG_PLAYER_LOGIN", account="newcomer", password="secret1")
+    restart(game)
+    game.do('wait text "newcomer"\n' + ENTER + HOME)
 
 
 @case("a guest whose binding was done, but not answered, finds his lord with the new account", client=["--set", "ShowLog=0"])
 def unanswered(game):
-    guest(game)
-    game.answer("CG_QUICKER_BIND")
-    game.do(BIND + NEWCOMER + HOME)
+    bind = guest(game)
+    game.answer("CG_QUICKER_BIND", lambda request: bind(request)[1:])
+    game.do("open window 2802\n" + NEWCOMER)
     game.sent("CG_QUICKER_BIND", account="newcomer")
-    game.peer.accounts["quick1"] = "unknown now"
     game.cut()
-    game.do(AGAIN + HOME)
-    game.sent("CG_PLAYER_LOGIN", account="quick1")
+    game.do(ENTER + HOME)
     game.sent("CG_PLAYER_LOGIN", account="newcomer", password="secret1")
 
 
@@ -122,12 +137,12 @@ def refused(game):
     game.do(LOGIN + 'wait text "That did not work"')
 
 
-@case("a guest who logs in with another account is asked what becomes of his lord", client=["--set", "ShowLog=0"])
+@case("a guest who logs in with another account is asked what becomes of his lord, once it has none", client=["--set", "ShowLog=0"])
 def replaced(game):
     guest(game)
-    login = 'tap input_account\ntype "tester"\ntap input_password\ntype "secret1"\ntap btn_account_login\nwait text "guest account"\n'
-    login = BIND + "wait window 2802\nback\nwait window 2801\n" + login
-    game.do(login + "clock 500\nback\nclock 2000")
-    game.unsent("CG_PLAYER_LOGIN")  # Escape leaves everything as it was
-    game.do(login + 'tap "Leave them"\n' + HOME)
+    restart(game)
+    game.do('wait text "Guest"\ntap "Guest"\ntap "Bind now"\nwait window 2802\nback\nwait window 2801')
+    game.do('tap input_account\ntype "tester"\ntap input_password\ntype "secret1"\ntap btn_account_login\nwait text "Leave them" 20000')
     game.sent("CG_PLAYER_LOGIN", account="tester")
+    game.do("clock 500\nback\nwait control btn_force_start")
+    game.unsent("CG_PLAYER_LOGIN")

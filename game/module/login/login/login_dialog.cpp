@@ -8,7 +8,6 @@
 #include "game/service/account/external_logins.h"
 #include "game/service/account/guest_manager.h"
 #include "game/service/account/login_manager.h"
-#include "game/service/message_manager.h"
 #include "game/service/sdk/sdk_manager.h"
 
 namespace game {
@@ -28,10 +27,9 @@ class LoginDialog final : public AccountDialog {
   void onGuest();
   void onFacebook();
 
-  GLabel* device_ = nullptr;
+  GLabel *device_ = nullptr, *hint_ = nullptr;
   FormField *account_ = nullptr, *password_ = nullptr;
   GButton *guest_ = nullptr, *login_ = nullptr, *facebook_ = nullptr;
-  bool isBinding_ = false;
 };
 const ViewClass<LoginDialog> loginDialog{"LoginDialog", WindowType::DIALOG_LOGIN};
 
@@ -53,7 +51,7 @@ void LoginDialog::initialize() {
   addImage({6, 311, 799, 98}, "dl_selectBg", {.touchable = false});
   Group* newcomer = addMiddleRow(336);
   newcomer->setGap(24);
-  newcomer->addLabel(NEXT, "login.tipCreate");
+  hint_ = newcomer->addLabel(NEXT, "login.tipCreate");
   newcomer->addButton(NEXT, "login.createNew",
                       [] { WindowManager::setCurrentWindow(WindowType::DIALOG_CREATE_ACCOUNT); },
                       {.style = Looks::SECOND_BUTTON});
@@ -66,9 +64,10 @@ void LoginDialog::onOpen() {
   account_->setText(isOwn ? login().userName : "");
   password_->setText(isOwn ? login().userPassword : "");
 
-  isBinding_ = login().isGuest() && MessageManager::instance().connected();
-  login_->setLabel(isBinding_ ? tr("login.bindAccount") : tr("login.login"));
-  device_->setVisible(isBinding_);
+  hint_->setText(login().keepsGuest() ? tr("login.tipGuest") : tr("login.tipCreate"));
+  const bool isBinding = LoginManager::isBinding();
+  login_->setLabel(isBinding ? tr("login.bindAccount") : tr("login.login"));
+  device_->setVisible(isBinding);
   device_->setText(tr("login.deviceID") + ": " + LoginManager::deviceUdid);
 
   bool isReviewed = ServiceModelLocator::getInstance().v &&
@@ -84,12 +83,8 @@ void LoginDialog::onLogin() {
               {.tells = {.size = 25, .bold = true}}))
     return;
   hide();
-  if (isBinding_) return LoginManager::bindGuest(name, password);
-  LoginManager::replaceGuest(name, password, [=] {
-    login().userName = name;
-    login().userPassword = password;
-    LoginManager::doLogin();
-  });
+  login().setAccount(name, password);
+  LoginManager::useAccount();
 }
 
 void LoginDialog::onGuest() {

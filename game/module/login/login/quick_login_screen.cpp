@@ -44,6 +44,7 @@ void QuickLoginScreen::initialize() {
   setTimeout(this, 400, &QuickLoginScreen::showLogo);
   NResponder::add(ApplicationCMD::GC_LOGIN_FAILED, this,
                   &QuickLoginScreen::showAccount);  // perhaps a new one
+  login().bind(login().userName, this, &QuickLoginScreen::showAccount);
   NResponder::add(ApplicationCMD::USER_HAS_ARGEE_PRIVACY, this, [this] {
     if (std::exchange(offersLoginLater_, false)) openLoginDialog();
   });

@@ -85,8 +85,8 @@ class QuickRegistDialogTW final : public AccountDialogTW {
   }
   void handOver() {
     login().userID = held_.userId;
-    login().userName = held_.name;
-    login().userPassword = held_.password;
+    login().setAccount(held_.name, held_.password);
+    login().keepPassword(held_.name, held_.password);
     SystemManager::saveModel(login());
   }
   void logIn() {

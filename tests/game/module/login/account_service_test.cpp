@@ -134,7 +134,7 @@ TEST_F(AccountTest, KeepsSecretsAndPersonsOutOfTheLog) {
   L::checkIDAndNameForGovernment(NAME, CARD);
   login.userName = login.quickUserName = "cao";
   login.userPassword = login.quickUserPassword = "SECRET";
-  L::cookie_token = L::bindPassword = "SECRET";
+  L::cookie_token = "SECRET";
   int logins = 0;
   realm.on(PlayerCGMessage::CG_PLAYER_LOGIN, [&](realm::Session&) { ++logins; });
   for (int isCookie : {0, 1}) {
