@@ -76,16 +76,39 @@ def contests(game):
     game.sent("CG_PRIOR_GET_ACHIEVEMENT", achievementId=7)
 
 
-@case("wars: the first claim is free and the next costs gold, so it waits for the answer", functions=[120, 121, 145, 149, 150])
+def free_strikes(count):
+    return message("GC_PROPERTY_CHANGED_NUMBER", roleType=1, properties=[{"key": 445, "value": count}])
+
+
+@case("the first use is free and the next costs gold, so an impatient tap waits for the answer",
+      functions=[35, 99, 112, 120, 121, 145, 149, 150], paid={"GOLD_HAMMER": 1042})
 def first_is_free(game):
-    game.answer("CG_CROSS_RW_ROUND_RESULT", message("GC_CROSS_RW_ROUND_RESULT", rewardTimes=2, rewardList=[{"bonuses": [reward(10)]}]))
-    game.answer("CG_TEAM_BATTLE_REQ_RANK_INFO", message("GC_CROSS_RANK_INFO", rankBonus=[reward(20)]))
-    game.answer("CG_TEAM_BATTLE_REQ_TODAY_BATTLE_PANEL", message("GC_CROSS_TODAY_BATTLE_PANEL", battleState=2))
-    game.answer("CG_CROSS_BATTLE_BONUS", message("GC_CROSS_BATTLE_BONUS", finalBonusCount=12))
-    for window, claim, request in (9654, "Claim", "CG_CROSS_RW_ROUND_REWARD"), (9702, "Claim", "CG_TEAM_BATTLE_REQ_RANK_BONUS"), \
-                                  (9701, "Claim", "CG_TEAM_BATTLE_REQ_SINGLE_BONUS"), (7382, "Claim reward", "CG_CROSS_BATTLE_BONUS_RECEIVE"):
-        game.do(f'open window {window}\ntap "{claim}"')
+    work = {"slavesWorkTemplateId": 8, "name": "The quarry", "isUnlock": 1, "hasFreeWorkCount": 1}
+    for request, panel in {
+            "CG_CROSS_RW_ROUND_RESULT": message("GC_CROSS_RW_ROUND_RESULT", rewardTimes=2, rewardList=[{"bonuses": [reward(10)]}]),
+            "CG_TEAM_BATTLE_REQ_RANK_INFO": message("GC_CROSS_RANK_INFO", rankBonus=[reward(20)]),
+            "CG_TEAM_BATTLE_REQ_TODAY_BATTLE_PANEL": message("GC_CROSS_TODAY_BATTLE_PANEL", battleState=2),
+            "CG_CROSS_BATTLE_BONUS": message("GC_CROSS_BATTLE_BONUS", finalBonusCount=12),
+            "CG_REQ_HEROVISIT_PANEL": message("GC_HEROVISIT_PANEL", visitHeros=[{"heroID": 71, "heroName": "Hermit", "leftFreeCount": 1, "canVisit": 1}]),
+            "CG_REQUEST_COLLECTIVE_SLAVE_LIST": message("GC_REQUEST_COLLECTIVE_SLAVE_LIST", works=[work]),
+            "CG_REQ_COUNTRY_TOTEMS_PANEL": message("GC_COUNTRY_TOTEMS_PANEL", taskList=[{"taskId": 71}]),
+            "CG_COUNTRY_TOTEMS_TASK_DETAILS": message("GC_COUNTRY_TOTEMS_TASK_DETAILS", name="Build a dyke")}.items():
+        game.answer(request, panel)
+    game.push(free_strikes(2))
+    for window, use, request, answer in (
+            (9654, '"Claim"', "CG_CROSS_RW_ROUND_REWARD", message("GC_CROSS_RW_ROUND_RESULT", golds=5, rewardTimes=1)),
+            (9702, '"Claim"', "CG_TEAM_BATTLE_REQ_RANK_BONUS", message("GC_GET_RANK_BONUS_SUCCESS", costMount=5)),
+            (9701, '"Claim"', "CG_TEAM_BATTLE_REQ_SINGLE_BONUS", message("GC_GET_SINGLE_BONUS_SUCCESS", bonusCost=5)),
+            (7382, '"Claim reward"', "CG_CROSS_BATTLE_BONUS_RECEIVE", message("GC_CROSS_BATTLE_BONUS", consumeGold=5)),
+            (10101, '"Visit"', "CG_HEROVISIT", message("GC_HEROVISIT_PANEL", visitHeros=[{"heroID": 71, "goldCost": 5, "canVisit": 1}])),
+            (7002, "slave_work8", "CG_COLLECTIVE_SLAVE_WORK",
+             message("GC_UPDATE_COLLECTIVE_SLAVE_WORK", **{**work, "hasFreeWorkCount": 0, "costGold": 5})),
+            (9731, '"Add a star"', "CG_COUNTRY_TOTEMS_TASH_BRUSH_STAR", message("GC_COUNTRY_TOTEMS_TASK_DETAILS", brushCost=5)),
+            (9356, "btn_goldHammer1", "CG_CONFIRM_CONSUME", free_strikes(0))):
+        first = {9731: "tap btn_totemTask1", 10101: 'wait text "Hermit"'}.get(window, "")
+        game.do(f"open window {window}\n{first}\nclock 500\ntap {use}")
         game.sent(request)
-        game.do(f'clock 300\ntap "{claim}"')
+        game.do(f"clock 600\ntap {use}")
         game.unsent(request)
+        game.push(answer)
         game.do("close")

@@ -136,7 +136,7 @@ void BattleUI::addCityCommands() {
   auto takesPart = [] { return isForCity() && anyOwn(); };
   duelCooldown_ = addCooldown(addCommand("battle_duel", "Battle.heroSingle", takesPart, [this] { duel(); }),
                               "battleSingleCd");
-  addCommand(
+  Command& phantom = addCommand(
       "battle_phantom", "Battle.phantom", [=] { return takesPart() && !mightyPhantomGold(); },
       [this] { summonPhantom(false); });
   // Provisional: the mighty phantom has no request of its own, so it takes the place of the plain one.
@@ -145,7 +145,9 @@ void BattleUI::addCityCommands() {
       [this] { summonPhantom(false); });
   mighty.button->setName("battle_mighty_phantom");
   mighty.all->addImage({-2, -8}, "battle_auto_on", {.touchable = false});
-  addCommand("battle_phantoms", "Battle.phantoms", takesPart, [this] { summonPhantom(true); });
+  Command& many =
+      addCommand("battle_phantoms", "Battle.phantoms", takesPart, [this] { summonPhantom(true); });
+  phantoms_ = {phantom.button, mighty.button, many.button};
   addCommand("battle_march", "Battle.march", takesPart, [this] { march(); });
   addCommand(
       "battle_conquer", "Battle.conquer", [this] { return canConquer_; }, BattleManager::requestConquer);
@@ -244,7 +246,11 @@ void BattleUI::summonPhantom(bool isMany) {
   if (!hero) return;
   auto send = [=, uuid = hero->heroUUID] { WorldMessageManager::CG_PHANTOM_BATTLE(uuid, isMany); };
   const i32 gold = isMany ? battle().phantomGlod : mightyPhantomGold().value_or(battle().phantomGlod);
-  if (gold <= 0 || (!isMany && battle().freePhantomAmount > 0)) return send();
+  if (gold <= 0 || (!isMany && battle().freePhantomAmount > 0)) {
+    for (GButton* button : phantoms_)  // the next one may cost gold
+      lockUntil(ApplicationCMD::GC_PHANTOM_BATTLE, {button});
+    return send();
+  }
   const Text name = hero->heroName;
   TipManager::alert(-1,
                     isMany ? tr("Battle.phantomsCost", name, gold) : tr("Battle.phantomCosts", name, gold),

@@ -138,7 +138,7 @@ class OneKeySlaveItem final : public Group {
     needs_ = addLabel({10, 148, 282}, {}, {.style = Looks::CAPTION, .align = Align::Center, .shrinks = true});
     cost_ = addAmount({12, 192, 104}, {.align = Align::Center});
     free_ = addLabel({8, 196, 112}, {}, {.style = Looks::GOOD, .align = Align::Center, .shrinks = true});
-    start_ = addButton({124, 180}, "Slave.work", [this] { CG_COLLECTIVE_SLAVE_WORK(slaveId); });
+    start_ = addButton({124, 180}, "Slave.work", [this] { start(); });
     done_ = addStamp({140, 182}, "Slave.finished");
     setVisible(false);
   }
@@ -156,9 +156,10 @@ class OneKeySlaveItem final : public Group {
                                   : tr("Slave.unlocksAt", work.unlockNeedSlaveLv));
     needs_->setColor(work.isUnlock && slaveCount < work.needSlaveCount ? Ink::WARNING : Ink::CAPTION);
     cost_->show(CapitalType::GOLD, work.costGold);
-    cost_->setVisible(!work.finish && work.hasFreeWorkCount <= 0);
+    isFree_ = work.hasFreeWorkCount > 0;
+    cost_->setVisible(!work.finish && !isFree_);
     free_->setText(tr("Slave.free", int{work.hasFreeWorkCount}));
-    free_->setVisible(!work.finish && work.hasFreeWorkCount > 0);
+    free_->setVisible(!work.finish && isFree_);
     start_->setVisible(!work.finish);
     start_->setEnabled(work.isUnlock && slaveCount >= work.needSlaveCount);
     done_->setVisible(work.finish);
@@ -167,6 +168,12 @@ class OneKeySlaveItem final : public Group {
   i32 slaveId = -1;
 
  private:
+  void start() {
+    if (isFree_) lockUntil(GC_UPDATE_COLLECTIVE_SLAVE_WORK, {start_});  // the next time costs gold
+    CG_COLLECTIVE_SLAVE_WORK(slaveId);
+  }
+
+  bool isFree_ = false;
   GLabel *name_ = nullptr, *needs_ = nullptr, *free_ = nullptr;
   GImage* picture_ = nullptr;
   ItemIcon* reward_ = nullptr;

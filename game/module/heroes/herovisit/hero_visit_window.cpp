@@ -46,7 +46,10 @@ struct HeroVisitRenderer final : RowOf<VisitHeroData> {
       price->show(CapitalType::GOLD, hero.goldCost);
     button->setEnabled(hero.canVisit != 0);
   }
-  void visit(const VisitHeroData& hero) { CG_HEROVISIT(hero.heroID, model().paysWithWine); }
+  void visit(const VisitHeroData& hero) {
+    if (hero.leftFreeCount > 0) lockUntil(GC_HEROVISIT_PANEL, {button});  // the next visit may cost something
+    CG_HEROVISIT(hero.heroID, model().paysWithWine);
+  }
 
   Group* card = addGroup({});
   GImage* ground = card->addPanel({0, 0, 250, 540}, Panel::Card);

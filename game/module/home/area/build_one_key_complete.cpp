@@ -77,13 +77,15 @@ class BuildOneKeyComplete final : public TabWindow {
   void addActions() {
     addImage({0, 472, 940, 76}, "ok_bg");
     const Text number = std::to_string(area_);
-    auto* hammer = addPictureButton({240, 474}, "zm-gold-jin", &BuildOneKeyComplete::strike);
-    hammer->setName(UINameType::BUTTON_GOLDHAMMER + number);
+    hammer_ = addPictureButton({240, 474}, "zm-gold-jin", &BuildOneKeyComplete::strike);
+    hammer_->setName(UINameType::BUTTON_GOLDHAMMER + number);
     auto* strikes = addColumn({318, 482}, {.gap = 4});
     strikes->addLabel(NEXT, "BuildNew.chuiziLb", {.style = Looks::NAME});
     auto* free = strikes->addLabel(NEXT);
-    player().bind(player().freeGoldHummerAmount, free,
-                  [free](i32 count) { free->setText(tr("BuildNew.freeStrikes", count)); });
+    player().bind(player().freeGoldHummerAmount, free, [this, free](i32 count) {
+      free->setText(tr("BuildNew.freeStrikes", count));
+      hammer_->setEnabled(true);
+    });
 
     auto* automatic = addPictureButton({540, 474}, "zm-chuiz", &BuildOneKeyComplete::toggleAuto);
     automatic->setName(UINameType::BUTTON_AUTOBUILD + number);
@@ -93,12 +95,12 @@ class BuildOneKeyComplete final : public TabWindow {
     queue_ = queue->addLabel(NEXT);
 
     auto& functions = GameFuncModelLocator::instance();
-    for (DisplayObject* part : std::initializer_list<DisplayObject*>{hammer, strikes})
+    for (DisplayObject* part : std::initializer_list<DisplayObject*>{hammer_, strikes})
       functions.bind(functions.buildingGold, part, [part](bool open) { part->setVisible(open); });
     for (DisplayObject* part : std::initializer_list<DisplayObject*>{automatic, queue})
       functions.bind(functions.autoBuilding, part, [part](bool open) { part->setVisible(open); });
     OpenFuncStep::registOpenEffect(GameFuncType::AUTO_BUILDING, OpenFuncStep::flyingTo(automatic->name()));
-    OpenFuncStep::registOpenEffect(GameFuncType::BUILDINGGOLD, OpenFuncStep::flyingTo(hammer->name()));
+    OpenFuncStep::registOpenEffect(GameFuncType::BUILDINGGOLD, OpenFuncStep::flyingTo(hammer_->name()));
   }
 
   void showYield() {
@@ -143,10 +145,9 @@ class BuildOneKeyComplete final : public TabWindow {
     WindowManager::showWindow(WindowType::WINDOW_IN_COME, Shown::OnTop);
   }
   void strike() {
-    if (player().freeGoldHummerAmount > 0)
-      CommonCGMessage::CG_CONFIRM_CONSUME(ConsumeType::GOLD_HAMMER, {});
-    else
-      buy(this, ConsumeType::GOLD_HAMMER);
+    if (player().freeGoldHummerAmount <= 0) return buy(this, ConsumeType::GOLD_HAMMER);
+    lockUntil(0, {hammer_}, ANSWER_PATIENCE);  // until the number changes: the next strike may cost gold
+    CommonCGMessage::CG_CONFIRM_CONSUME(ConsumeType::GOLD_HAMMER, {});
   }
   void toggleAuto() {
     if (MainModelLocator::instance().autoLeft == 0)
@@ -158,6 +159,7 @@ class BuildOneKeyComplete final : public TabWindow {
   i32 area_ = 0;
   std::array<BuildOneKeyItem*, 8> slots_;
   SimpleLabel *output_ = nullptr, *store_ = nullptr;
+  GButton* hammer_ = nullptr;
   GLabel *mode_ = nullptr, *caption_ = nullptr, *status_ = nullptr, *queue_ = nullptr;
 };
 const ViewClass<BuildOneKeyComplete> buildOneKeyComplete{
