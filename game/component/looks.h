@@ -8,12 +8,13 @@ using namespace engine;
 namespace Ink {
 // On dark backgrounds.
 inline constexpr u32 TITLE = 0xFFE377;
+inline constexpr u32 NAME = 0xFFF6E0;
 inline constexpr u32 BODY = 0xF0E1B6;
 inline constexpr u32 BRIGHT = 0xFFE9B8;  // on images and on red
 inline constexpr u32 CAPTION = 0xEAC99F;
 inline constexpr u32 VALUE = 0xFFFFFF;
 inline constexpr u32 AMOUNT = 0xFFBC01;
-inline constexpr u32 HINT = 0xB9A58A;
+inline constexpr u32 HINT = 0xCDBB9C;
 inline constexpr u32 GOOD = 0x8FE36A;
 inline constexpr u32 WARNING = 0xFF6A50;
 // On paper and gold.
@@ -31,11 +32,11 @@ namespace Looks {
 // On dark backgrounds, from large to small. Numbers are the letter size.
 inline constexpr Name HEADLINE{
     "look-headline"};  // 40, calligraphic: the title of a window with its own background image
-inline constexpr Name TITLE{"look-title"};       // 30
-inline constexpr Name HEADING{"look-heading"};   // 24: the heading of a section
+inline constexpr Name TITLE{"look-title"};       // 30, bold
+inline constexpr Name HEADING{"look-heading"};   // 24, bold: the heading of a section
 inline constexpr Name LARGE{"black-24"};         // 24: an important sentence
-inline constexpr Name AMOUNT{"look-amount"};     // 24, gold: the main number of a window
-inline constexpr Name NAME{"look-name"};         // 22: the name of a hero, item or row
+inline constexpr Name AMOUNT{"look-amount"};     // 24, bold, gold: the main number of a window
+inline constexpr Name NAME{"look-name"};         // 22, bold: the name of a hero, item or row
 inline constexpr Name BODY{"black-22"};          // 22: the default style of labels
 inline constexpr Name VALUE{"look-value"};       // 22, white: the value behind a caption
 inline constexpr Name GOOD{"look-good"};         // 22
@@ -43,8 +44,8 @@ inline constexpr Name WARNING{"look-warning"};   // 22
 inline constexpr Name OVER_SCENE{"look-scene"};  // 22, outlined: on maps and images
 inline constexpr Name CAPTION{"look-caption"};   // 20: the caption of a value or column
 inline constexpr Name SMALL{"black-20"};         // 20: descriptions
-inline constexpr Name HINT{"look-hint"};         // 19, dim: rules and notes
-inline constexpr Name TINY{"black-16"};          // 16, white: on badges and icons
+inline constexpr Name HINT{"look-hint"};         // 20, dim: rules and notes
+inline constexpr Name TINY{"look-tiny"};         // 18, white: on badges and icons
 // On paper.
 inline constexpr Name PAPER_TITLE{"look-paper-title"};      // 26
 inline constexpr Name PAPER_BODY{"look-paper-body"};        // 22

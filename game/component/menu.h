@@ -79,6 +79,6 @@ class MenuGroup : public Container {
 
 // The caption below an entry.
 inline const LabelLook MENU_CAPTION{
-    .style = StyleManager::STYLE_BLACK_16, .color = 0xFFF3CF, .align = Align::Center, .size = 15};
+    .style = Looks::TINY, .color = 0xFFF3CF, .align = Align::Center, .size = 17, .shrinks = true};
 
 }  // namespace game

@@ -12,7 +12,7 @@ SpecialCity::SpecialCity(std::function<void()> onLeave) : onLeave_(std::move(onL
   title_ = addLabel({14, 12, WIDTH - 28}, {}, {.style = StyleManager::STYLE_BLACK_20, .html = true});
   description_ = addLabel({14, 62, WIDTH - 28}, {}, {.style = Looks::SMALL, .size = 18, .html = true});
   holder_ = addLabel({14, 128, 130}, {}, {.style = StyleManager::STYLE_BLACK_20});
-  go_ = addButton({WIDTH - 170, 114}, {}, &SpecialCity::leave);
+  go_ = addButton({WIDTH - 170, 114}, {}, &SpecialCity::leave, {.style = Looks::SECOND_BUTTON});
   setVisible(false);
 }
 

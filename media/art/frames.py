@@ -3,6 +3,9 @@ from album import picture
 from style import *
 
 GROUND = '#331a14'  # the lacquer that texts and lists lie on
+# The border of boxes and rows inside a window. Bright bronze is for the window itself, and for what is selected or can
+# be claimed.
+DIM = [BRONZE[0], BRONZE[0], BRONZE[1], BRONZE[1], BRONZE[2], BRONZE[3], BRONZE[4]]
 
 
 def cast(d, tone=BRONZE, depth=1.6, drop=0, fill=None, margin=0.08, **more):
@@ -75,11 +78,11 @@ def panel(name, size, grid, thick, cut, ground=GROUND, opacity=1, bracket=0, lin
 
 
 panel('dialog_bg', 94, (30, 30, 33, 33), 4.4, 6, bracket=1, line=8)
-panel('windowBox', 60, (10, 10, 40, 40), 2.2, 3, '#211110')
-panel('windowBox2', 60, (10, 10, 40, 40), 2.2, 3, '#35201a')
+panel('windowBox', 60, (10, 10, 40, 40), 1.6, 3, '#1a0d0b', tone=DIM)
+panel('windowBox2', 60, (10, 10, 40, 40), 1.6, 3, '#38211a', tone=DIM)
 panel('windowBox3', 70, (30, 30, 10, 10), 4.4, 6, bracket=0.88, line=8)
 panel('tip_bg', 100, (13, 13, 74, 74), 2.4, 5, '#28130f', opacity=0.96, bracket=0.46)
-panel('itemBox', 78, (3, 3, 72, 72), 2, 2, '#1a0f0d')
+panel('itemBox', 78, (3, 3, 72, 72), 2, 2, '#1a0f0d', tone=DIM)
 
 picture('global', 'dialog_topbar', 582, 49, path('M0 6Q0 0 6 0H576Q582 0 582 6V47H0Z', fill='#070302'),
         path('M4 5H578V43H4Z', fill=linear('#8b2c1d', '#6c2016', '#47140f', '#32100c')),
@@ -153,16 +156,18 @@ for state in ('up', 'down', 'selected'):
 
 
 def row(state):
-    light = {'up': '#2a1712', 'down': '#1c0e0b', 'selected': '#5a2015', 'disabled': '#26211f'}[state]
-    tone = tones('#8a8078') if state == 'disabled' else BRONZE
-    glow = (path(box_path(2, 2, 96, 96, 4), fill='none', stroke='#ffb45c', stroke_width=7, opacity=0.5,
-                 filter=blur(3, 0.2)) if state == 'selected' else '')
+    light = {'up': '#3d261d', 'down': '#1c0e0b', 'selected': '#5a2015', 'disabled': '#26211f'}[state]
+    tone = tones('#8a8078') if state == 'disabled' else BRONZE if state == 'selected' else DIM
+    glow = marks = ''
+    if state == 'selected':
+        glow = path(box_path(2, 2, 96, 96, 4), fill='none', stroke='#ffb45c', stroke_width=7, opacity=0.5,
+                    filter=blur(3, 0.2))
+        marks = corners(path('M5 13V5H13', fill='none', stroke=tone[4], stroke_width=1.4), 100, 100)
     clip = define('clipPath', path(box_path(1, 1, 98, 98, 4)))
     return (path(box_path(0, 0, 100, 100, 5), fill='#080403', opacity=0.9) +
             path(box_path(1.5, 1.5, 97, 97, 4), fill=light) + group(glow, clip_path=clip) +
             inner_shadow(2, 2, 96, 96, 12, 4, 0.4) +
-            cast(ring(1, 1, 98, 98, 2.4 if state == 'selected' else 1.6, 4), tone, 1.2) +
-            corners(path('M5 13V5H13', fill='none', stroke=tone[4], stroke_width=1.4), 100, 100))
+            cast(ring(1, 1, 98, 98, 2.4 if state == 'selected' else 1.6, 4), tone, 1.2) + marks)
 
 
 for state in ('up', 'down', 'selected', 'disabled'):

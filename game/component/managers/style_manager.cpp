@@ -23,6 +23,7 @@ struct TextStyle {
   const char* font = nullptr;
   float size;
   u32 color;
+  bool bold = false;
 };
 constexpr TextStyle TEXTS[] = {
     {S::STYLE_ARTNUMBER_60, F::FONT_NAME_ARTNUMBER60, 60, WHITE},
@@ -55,16 +56,17 @@ constexpr TextStyle TEXTS[] = {
     {S::STYLE_BLACK_26_BF, F::FONT_NAME_BLACK30_BF, 26, NORMAL},
     {S::STYLE_BLACK_30_BF, F::FONT_NAME_BLACK30_BF, 30, GOLD},
     {Looks::HEADLINE, LISHU30_GLOW, 40, Ink::TITLE},
-    {Looks::TITLE, STANDARD, 30, Ink::TITLE},
-    {Looks::HEADING, STANDARD, 24, Ink::TITLE},
-    {Looks::AMOUNT, STANDARD, 24, Ink::AMOUNT},
-    {Looks::NAME, STANDARD, 22, Ink::TITLE},
+    {Looks::TITLE, STANDARD, 30, Ink::TITLE, true},
+    {Looks::HEADING, STANDARD, 24, Ink::TITLE, true},
+    {Looks::AMOUNT, STANDARD, 24, Ink::AMOUNT, true},
+    {Looks::NAME, STANDARD, 22, Ink::NAME, true},
     {Looks::VALUE, STANDARD, 22, Ink::VALUE},
     {Looks::GOOD, STANDARD, 22, Ink::GOOD},
     {Looks::WARNING, STANDARD, 22, Ink::WARNING},
     {Looks::OVER_SCENE, F::FONT_NAME_BLACK30_GLOW, 22, Ink::BRIGHT},
     {Looks::CAPTION, STANDARD, 20, Ink::CAPTION},
-    {Looks::HINT, STANDARD, 19, Ink::HINT},
+    {Looks::HINT, STANDARD, 20, Ink::HINT},
+    {Looks::TINY, STANDARD, 18, WHITE},
     {Looks::PAPER_TITLE, STANDARD, 26, Ink::PAPER_TITLE},
     {Looks::PAPER_BODY, STANDARD, 22, Ink::PAPER_BODY},
     {Looks::PAPER_GOOD, STANDARD, 22, Ink::PAPER_GOOD},
@@ -212,6 +214,7 @@ void StyleManager::initialize(Container* root) {
     theme()->setTextStyle(style.name, {.font = style.font ? style.font : FontManager::FONT_NAME_BLACK30(),
                                        .size = style.size + languageStyle().textOffset,
                                        .color = style.color,
+                                       .bold = style.bold,
                                        .leading = 5});
   theme()->setStyle<Button>(&dressPlainButton);
   theme()->setStyle<CheckBox>(&dressCheck);

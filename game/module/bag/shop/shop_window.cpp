@@ -73,8 +73,8 @@ class ShopRender final : public RowOf<ShopItem> {
 
   GImage* card_ = addPanel({0, 0, 188, 206}, Panel::Card);
   GImage* lit_ = addPanel({0, 0, 188, 206}, Panel::Lit);
-  GLabel* name_ =
-      addLabel({10, 10, 168}, {}, {.style = Looks::SMALL, .align = Align::Center, .shrinks = true});
+  GLabel* name_ = addLabel({10, 10, 168}, {},
+                           {.style = Looks::NAME, .align = Align::Center, .size = 20, .shrinks = true});
   ItemIcon* icon_ = addItem({51, 42, 86, 86});
   Star* skills_ = put({0, 132}, make<Star>());
   Amount* price_ = addAmount({10, 164, 168}, {.align = Align::Center});

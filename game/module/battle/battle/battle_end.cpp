@@ -15,7 +15,7 @@ namespace game {
 namespace {
 
 constexpr float WIDTH = 1280, HEIGHT = 563, KEPT_FREE = 48;
-constexpr float ROWS_ALONE = 596, ROWS_BESIDE_TEXT = 450;
+constexpr float ROWS_ALONE = 570, ROWS_BESIDE_TEXT = 430;
 
 // What was won besides the currencies, a line each.
 Text rewardText(const BattleModelLocator& battle) {
@@ -51,9 +51,9 @@ class BattleEnd final : public TextureWindow {
     defeat_->addImage({WIDTH / 2 - 24, 12}, "zhanbai");
 
     addLabel({0, 152, WIDTH}, "BattleEnd.jiangli", {.style = Looks::HEADING, .align = Align::Center});
-    rows_ = addColumn({ROWS_ALONE, 200, 200}, {.gap = 8});
+    rows_ = addColumn({ROWS_ALONE, 196, 200}, {.gap = 3});
     for (Amount*& row : rewards_)
-      row = rows_->addAmount({.width = 200, .height = 36}, {.style = Looks::AMOUNT, .icon = 36});
+      row = rows_->addAmount({.width = 200, .height = 42}, {.style = Looks::TITLE, .icon = 44});
     besideRows_ = addText({600, 204, 370, 124}, {}, {.html = true});
     inPlaceOfRows_ = addText({340, 198, 600, 128}, {}, {.align = Align::Center, .html = true});
 
@@ -64,7 +64,7 @@ class BattleEnd final : public TextureWindow {
         addPair({650, 394, 290}, "BattleEnd.lossNum", {}, {.align = Align::Center, .color = Ink::WARNING});
     prompt_ = addLabel({140, 446, WIDTH - 280}, {},
                        {.style = Looks::HINT, .align = Align::Center, .shrinks = true});
-    leadsOut(addButton({WIDTH / 2 - 84, 490}, "common.confirm", &BattleEnd::confirm));
+    leadsOut(addButton({WIDTH / 2 - 110, 484, 220, 62}, "common.confirm", &BattleEnd::confirm));
   }
 
   Group* addGround(const PictureName& picture, const PictureName& panel, Words title, u32 color) {

@@ -329,8 +329,8 @@ class LegionCopyTeamArrangePanelNew final : public LineUpEditor {
     board->addPanel({650, 464, 480, 160}, Panel::Window);
     name_ = board->addLabel({680, 486, 420}, {},
                             {.style = Looks::HEADING, .align = Align::Center, .shrinks = true});
-    cancel_ = board->addButton({700, 544}, "TeamWar.cancelBtn", CLOSES, {.style = Looks::SECOND_BUTTON});
-    save_ = board->addButton({912, 544}, "TeamWar.saveBtn", &LegionCopyTeamArrangePanelNew::save);
+    save_ = board->addButton({700, 544}, "TeamWar.saveBtn", &LegionCopyTeamArrangePanelNew::save);
+    cancel_ = board->addButton({912, 544}, "TeamWar.cancelBtn", CLOSES, {.style = Looks::SECOND_BUTTON});
   }
 
   // Identifies heroes by their original positions, because two may have the same name.

@@ -175,8 +175,8 @@ class Mission final : public Screen {
     branch_->addPictureButton({}, "branch", &Mission::changeBranch, {},
                               {.name = UINameType::BUTTON_BRANCH_MISSION});
     branch_->addImage({-36, 84, 160, 28}, "namebg", {.touchable = false});
-    branchName_ = branch_->addLabel({-26, 88, 140}, {},
-                                    {.style = Looks::TINY, .align = Align::Center, .shrinks = true});
+    branchName_ = branch_->addLabel(
+        {-26, 88, 140}, {}, {.style = StyleManager::STYLE_BLACK_16, .align = Align::Center, .shrinks = true});
 
     NResponder::add(SceneGCMessage::GC_RAID_CHAPTER_INFO, this, &Mission::onChapter);
   }

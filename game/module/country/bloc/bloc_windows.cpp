@@ -258,8 +258,8 @@ class AddBlocPanel final : public DialogFlat {
     picker_ = put({26, 104}, make<HeroPicker>([](const UserHeroData& hero) { return isAtLeisure(hero); }));
     reward_ = addAmount({40, 292, 250}, {.caption = "bloc.riceName"});
     addLabel({300, 296, 250}, "bloc.everyHero", {.style = Looks::HINT});
-    addButton({100, 342}, "common.cancel", CLOSES, {.style = Looks::SECOND_BUTTON});
-    addButton({324, 342}, "common.confirm", &AddBlocPanel::join);
+    addButton({100, 342}, "common.confirm", &AddBlocPanel::join);
+    addButton({324, 342}, "common.cancel", CLOSES, {.style = Looks::SECOND_BUTTON});
   }
 
   void onOpen() override {

@@ -107,9 +107,9 @@ class CountryNoticeWindow final : public TabWindow {
     writing_ = addGroup({}, {.hidden = true});
     input_ = writing_->addInput({100, 44, 740, 300}, {.maxLength = LONGEST, .multiline = true, .size = 25});
     input_->setName("notice");
-    writing_->addButton({530, 440}, "CountryNotice.btnCancelEdit", [this] { setEditing(false); },
+    writing_->addButton({530, 440}, "CountryNotice.btnPublish", &CountryNoticeWindow::publish);
+    writing_->addButton({712, 440}, "CountryNotice.btnCancelEdit", [this] { setEditing(false); },
                         {.style = Looks::SECOND_BUTTON});
-    writing_->addButton({712, 440}, "CountryNotice.btnPublish", &CountryNoticeWindow::publish);
     count_ = addLabel({64, 454, 440}, tr("CountryNotice.txtNoticeNumber", DAILY_NOTICES),
                       {.style = Looks::CAPTION});
     asks(OfficialCGMessage::CG_REQUEST_COUNTRY_ANNOUNCEMENT, GC_COUNTRY_ANNOUNCEMENT,

@@ -86,10 +86,10 @@ class WangchaoWindow final : public TabWindow {
                         setEditing(true);
                       },
                       {.style = Looks::SECOND_BUTTON, .enabled = false});
-    cancel_ = addButton({350, 446, 106}, "WangChao.cancelEdit", [this] { setEditing(false); },
-                        {.style = Looks::SECOND_BUTTON});
-    publish_ = addButton({462, 446, 110}, "WangChao.publishXy",
+    publish_ = addButton({350, 446, 110}, "WangChao.publishXy",
                          [this] { CG_DYNASTY_CHANGE_DECLARATION(input_->text()); });
+    cancel_ = addButton({466, 446, 106}, "WangChao.cancelEdit", [this] { setEditing(false); },
+                        {.style = Looks::SECOND_BUTTON});
     setEditing(false);
   }
 
@@ -192,8 +192,8 @@ class ChangeWangchaoNameDialog final : public DialogFlat {
     explanation_ = addLabel({50, 84, 444}, {}, {.align = Align::Center, .html = true});
     name_ = addInput({122, 196, 300}, {.prompt = "WangChao.shuruTips"});
     name_->setName("short_name");
-    addButton({84, 286}, "common.cancel", CLOSES, {.style = Looks::SECOND_BUTTON});
-    addButton({292, 286}, "common.confirm", &ChangeWangchaoNameDialog::confirm);
+    addButton({84, 286}, "common.confirm", &ChangeWangchaoNameDialog::confirm);
+    addButton({292, 286}, "common.cancel", CLOSES, {.style = Looks::SECOND_BUTTON});
   }
 
   void confirm() {

@@ -172,11 +172,11 @@ class GranaryQuestion : public DialogFlat {
   GranaryQuestion() : DialogFlat({.title = "LiangCang.LC", .width = 400, .height = 300}) {}
 
   GLabel* addQuestion(void (*confirm)()) {
-    addButton({36, 218, 150}, "LiangCang.cancel", CLOSES, {.style = Looks::SECOND_BUTTON});
-    addButton({214, 218, 150}, "LiangCang.define", [this, confirm] {
+    addButton({36, 218, 150}, "LiangCang.define", [this, confirm] {
       confirm();
       close();
     });
+    addButton({214, 218, 150}, "LiangCang.cancel", CLOSES, {.style = Looks::SECOND_BUTTON});
     return addLabel({36, 80, 328}, {}, {.style = Looks::SMALL, .align = Align::Center, .html = true});
   }
 };

@@ -222,14 +222,14 @@ class AllianceInfo_officialSet final : public StagePanel {
     addPanel({110, TOP, 700, 400}, Panel::Inset);
     posts_ = addGroup({130, TOP + 12});
     addLabel({20, 488, 400}, "CrossAlliance.adjustTip", {.style = Looks::HINT, .shrinks = true});
-    addButton({550, 474, 176, 56}, "CrossAlliance.back", goBack, {.style = Looks::SECOND_BUTTON});
-    addButton({734, 474, 176, 56}, "common.confirm", [this, goBack] {
+    addButton({550, 474, 176, 56}, "common.confirm", [this, goBack] {
       if (!order_) return goBack();  // no posts received yet
       List<Text> charIds;
       for (const Slot* slot : order_->slots<Slot>()) charIds.push_back(slot->charId);
       CG_CROSS_LG_ADJUST_OFFICIAL(charIds);
       goBack();
     });
+    addButton({734, 474, 176, 56}, "CrossAlliance.back", goBack, {.style = Looks::SECOND_BUTTON});
   }
 
   void showPanel(const Of<GC_CROSS_LG_ADJUST_OFFICIAL_PANEL>& stage) {

@@ -131,8 +131,8 @@ class CrossAllianceChangeName final : public DialogFlat {
     addLabel({60, 166, 609}, "CrossAlliance.changNAmeDesc", {.align = Align::Center});
     name_ = addInput({204, 250, 320}, {.maxLength = 10});
     name_->setName("input_league");
-    addButton({174, 366, 176, 56}, "common.cancel", CLOSES, {.style = Looks::SECOND_BUTTON});
-    addButton({378, 366, 176, 56}, "common.confirm", &CrossAllianceChangeName::confirm);
+    addButton({174, 366, 176, 56}, "common.confirm", &CrossAllianceChangeName::confirm);
+    addButton({378, 366, 176, 56}, "common.cancel", CLOSES, {.style = Looks::SECOND_BUTTON});
     hears(GC_CROSS_LG_CHANGE_LEAGUE_NAME, &CrossAllianceChangeName::close);
   }
   void onOpen() override { name_->setText({}); }

@@ -31,11 +31,11 @@ class NameDialog : public Dialog {
       if (input_->text().empty()) input_->setText(suggested_);
     });
     addLabel({40, 168, 520}, tip, {.style = Looks::HINT, .align = Align::Center});
-    addButton({86, 238, 190, 56}, "crossTournament.btnCancel", CLOSES, {.style = Looks::SECOND_BUTTON});
-    addButton({324, 238, 190, 56}, does, [this, send = std::move(send)] {
+    addButton({86, 238, 190, 56}, does, [this, send = std::move(send)] {
       isSent_ = true;
       send(input_->text());
     });
+    addButton({324, 238, 190, 56}, "crossTournament.btnCancel", CLOSES, {.style = Looks::SECOND_BUTTON});
     hears(GC_CROSS_TOURNAMENT_CREATE_SHOW_MY_TEAM, [this] {
       if (isSent_) close();
     });

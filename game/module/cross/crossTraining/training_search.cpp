@@ -153,8 +153,8 @@ class ChaxunResoultWindow final : public DialogFlat {
     level_ = addColumnOf(222, 327, "CrossTraining.wjdjs");
     badge_ = put({320, 111}, make<JueweiLevelItem>());
     room_ = addColumnOf(549, 232, "CrossTraining.suozaifang");
-    addButton({192, 182}, "pub.returnBtn", &ChaxunResoultWindow::goBack, {.style = Looks::SECOND_BUTTON});
-    addButton({426, 182}, "CrossTraining.qianwangT", &ChaxunResoultWindow::visit);
+    addButton({192, 182}, "CrossTraining.qianwangT", &ChaxunResoultWindow::visit);
+    addButton({426, 182}, "pub.returnBtn", &ChaxunResoultWindow::goBack, {.style = Looks::SECOND_BUTTON});
   }
   GLabel* addColumnOf(float x, float width, Words caption) {
     addLabel({x, 68, width}, caption, {.style = Looks::CAPTION, .align = Align::Center, .shrinks = true});

@@ -23,8 +23,8 @@ class FarArmyStartDialog final : public DialogFlat {
     addImage({60, 292, 36, 36}, "order_2");
     calls_ = addPair({104, 296}, Text());
     addLabel({30, 334, 500}, "CrossBattle.callLimit", {.style = Looks::HINT, .align = Align::Center});
-    addButton({96, 370}, "common.cancel", CLOSES, {.style = Looks::SECOND_BUTTON});
-    addButton({296, 370}, "CrossBattle.call", &FarArmyStartDialog::call);
+    addButton({96, 370}, "CrossBattle.call", &FarArmyStartDialog::call);
+    addButton({296, 370}, "common.cancel", CLOSES, {.style = Looks::SECOND_BUTTON});
 
     auto& battle = BattleModelLocator::instance();
     battle.bind(battle.farArmyCount, this,

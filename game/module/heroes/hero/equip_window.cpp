@@ -43,7 +43,7 @@ struct EquipCommonItem final : RowOf<CommonItem> {
   GImage* ground = addPanel({0, 0, 540, 102}, Panel::Card);
   ItemIcon* icon = addItem({12, 12, 78, 78});
   GLabel* name = addLabel({106, 11, 280}, {}, {.style = Looks::NAME, .shrinks = true});
-  GLabel* attributes = addLabel({106, 40, 280, 54}, {}, {.style = Looks::SMALL, .shrinks = true});
+  GLabel* attributes = addLabel({106, 40, 424, 54}, {}, {.style = Looks::SMALL, .shrinks = true});
   GLabel* skills = addLabel({398, 72, 130}, {}, {.style = Looks::CAPTION, .size = 18, .shrinks = true});
   Group* worn = addStamp({398, 14}, "EquipmentWindow.worn");
 };
@@ -53,7 +53,7 @@ class EquipDescPanel final : public Group {
  public:
   explicit EquipDescPanel(Parts* view) : Group(view) {
     addPanel({0, 0, 500, 476}, Panel::Raised);
-    about_ = put({60, 24}, make<ItemDescorHD>(0, 0));
+    about_ = put({24, 24}, make<ItemDescorHD>(0, 0));
     about_->setShowSuitAdditionAttr(true);
     on_ = addButton({166, 406}, "EquipmentWindow.putOn", [this] { putOn(); },
                     {.name = UINameType::BUTTON_GENERAL_EQUIPON});

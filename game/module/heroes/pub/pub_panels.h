@@ -37,7 +37,7 @@ class OfferTile : public RowOf<Offer> {
   GImage* ground_ = this->addPanel({0, 0, 300, 120}, Panel::Card);
   Group* content_ = this->addGroup({});
   HeroIcon* icon_ = content_->put({10, 10}, make<HeroIcon>(100, 100));
-  GLabel* name_ = content_->addLabel({120, 12, 168}, {}, {.style = Looks::LARGE, .shrinks = true});
+  GLabel* name_ = content_->addLabel({120, 12, 168}, {}, {.style = Looks::NAME, .shrinks = true});
   GLabel* about_ = content_->addLabel({120, 46, 168}, {}, {.style = Looks::SMALL, .shrinks = true});
   Amount* price_ = content_->addAmount({120, 78, 168});
   GLabel* hired_ = content_->addLabel({120, 80, 168}, "pub.hired", {.style = Looks::GOOD, .shrinks = true});

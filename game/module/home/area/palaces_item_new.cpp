@@ -21,8 +21,9 @@ const PostLook KING{{8, 12, 283, 265}, {62, 281, 176}, {62, 310, 176},
                     Looks::LARGE,      Looks::BODY,    {{240, 270}, {240, 315}}};
 const PostLook MINISTER{{2, 8, 221, 208}, {4, 160, 217}, {4, 190, 217},
                         Looks::LARGE,     Looks::BODY,   {{60, 225}, {115, 225}}};
-const PostLook OFFICER{{20, -4, 120, 120}, {8, 113, 145}, {8, 132, 145},
-                       Looks::TINY,        Looks::TINY,   {{30, 155}, {85, 155}}};
+const PostLook OFFICER{
+    {20, -4, 120, 120},           {8, 113, 145},         {8, 132, 145}, StyleManager::STYLE_BLACK_16,
+    StyleManager::STYLE_BLACK_16, {{30, 155}, {85, 155}}};
 
 }  // namespace
 

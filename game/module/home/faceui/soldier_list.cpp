@@ -61,7 +61,7 @@ struct HeroCell final : RowOf<UserHeroData> {
   GProgressBar* troops = addBar({2, 46, 42, 8}, StyleManager::STYLE_PROGRESSBAR_HD);
   Lines* chosen = add<Lines>(3, Ink::VALUE);
   GLabel* doing = addLabel({1, 26, FACE}, {},
-                           {.style = Looks::OVER_SCENE, .align = Align::Center, .size = 13, .shrinks = true});
+                           {.style = Looks::OVER_SCENE, .align = Align::Center, .size = 16, .shrinks = true});
   void fill(UserHeroData& hero) override {
     const WorldMediator* map = shownMap();
     setName("soldier" + std::to_string(index()));

@@ -43,9 +43,9 @@ void UserArgeeDialog::initialize() {
                       &TermsPages::privacyAddress, reopen);
   tick_ = addCheck({50, 300}, "system.serviceTerms5", &UserArgeeDialog::onTick);
   auto* answers = addColumn({0, 380, 580}, {.align = Align::Center})->addRow(NEXT, {.gap = 90});
+  answers->addButton(NEXT, "UserAgreement.userAgreeYes", &UserArgeeDialog::onAgree);
   answers->addButton(NEXT, "UserAgreement.userQut", [] { SystemManager::exit(); },
                      {.style = Looks::SECOND_BUTTON});
-  answers->addButton(NEXT, "UserAgreement.userAgreeYes", &UserArgeeDialog::onAgree);
 }
 
 void UserArgeeDialog::onOpen() {

@@ -18,9 +18,9 @@ class UserAgreementDialog final : public AccountDialog {
     addText({57, 58, 600, 280}, Text(MEMBER_CONTRACT),
             {.style = Looks::SMALL, .color = Ink::VALUE, .size = 18, .html = true});
     Group* answers = addMiddleRow(348);
-    answers->addButton(NEXT, "UserAgreement.userAgreeNo", CLOSES, {.style = Looks::SECOND_BUTTON});
     answers->addButton(NEXT, "UserAgreement.userAgreeYes",
                        [] { WindowManager::setCurrentWindow(NEXT_WINDOW); });
+    answers->addButton(NEXT, "UserAgreement.userAgreeNo", CLOSES, {.style = Looks::SECOND_BUTTON});
   }
 };
 const ViewClass<UserAgreementDialog<WindowType::DIALOG_QUICK_REGIST_TW>> quick{"UserAgreementDialogTW",

@@ -135,9 +135,12 @@ class MajestyWindow final : public DialogFlat {
     scope_->setSelectedIndex(1);
     self_->addButton({935, 494, 120, 44}, "majesty.send", &MajestyWindow::sendToChat,
                      {.style = Looks::SECOND_BUTTON});
-    self_->addButton({512, 560}, "MyResource.myresourceTxt", opens(WINDOW_MAJESTY_RESOURCE));
-    self_->addButton({699, 560}, "majesty.titleInfoBtn", opens(WINDOW_CHANGE_TITLE));
-    self_->addButton({886, 560}, "majesty.changeAvatar", opens(WINDOW_MAJESTY_AVATARS));
+    self_->addButton({512, 560}, "MyResource.myresourceTxt", opens(WINDOW_MAJESTY_RESOURCE),
+                     {.style = Looks::SECOND_BUTTON});
+    self_->addButton({699, 560}, "majesty.titleInfoBtn", opens(WINDOW_CHANGE_TITLE),
+                     {.style = Looks::SECOND_BUTTON});
+    self_->addButton({886, 560}, "majesty.changeAvatar", opens(WINDOW_MAJESTY_AVATARS),
+                     {.style = Looks::SECOND_BUTTON});
 
     other_ = addGroup({}, {.hidden = true});
     other_->addButton({590, 524}, "majesty.comparePrior",

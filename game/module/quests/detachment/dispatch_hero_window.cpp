@@ -167,8 +167,8 @@ class DispatchHeroListPanel final : public DialogFlat {
         {33, 64, 756, 352}, {.kind = ListLayout::Kind::TiledRows, .gap = 16, .selectable = false});
     addDivider({10, 422, 798});
     count_ = addLabel({34, 454, 200, 32}, {}, {.style = Looks::CAPTION});
-    addButton({420, 442}, "common.cancel", CLOSES, {.style = Looks::SECOND_BUTTON});
-    addButton({616, 442}, "common.confirm", &DispatchHeroListPanel::confirm);
+    addButton({420, 442}, "common.confirm", &DispatchHeroListPanel::confirm);
+    addButton({616, 442}, "common.cancel", CLOSES, {.style = Looks::SECOND_BUTTON});
     asks(CG_REQUEST_CAN_DISPATCH_HERO, GC_CAN_DISPATCH_HERO, &DispatchHeroListPanel::showHero);
     hears(DISPATCH_CHOICE_CHANGED, &DispatchHeroListPanel::showCount);
   }

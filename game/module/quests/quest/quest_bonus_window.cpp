@@ -21,7 +21,7 @@ class QuestBonusWindow final : public DialogFlat {
     name_ = addPair({50, 80, 712}, "Quest.name");
     addLabel({50, 135}, tr("Quest.rewards") + ":");
     addImage({0, 176, 812, 200}, "quest_rewrdBg");
-    rewards_ = put({0, 215}, Bonus::of<BonusQuestItem>(0, 0, 812, false, 125));
+    rewards_ = put({0, 194}, Bonus::of<BonusQuestItem>(0, 0, 812, false, 125));
     leadsOut(addButton({322, 405}, "Quest.getRewards", CLOSES));
     takes(REWARD_OF_QUEST, &QuestBonusWindow::fill);
   }

@@ -71,9 +71,9 @@ class MailContentWrite final : public Group {
     body_ = addInput({24, 140, 528, 276},
                      {.prompt = "MailWindow.prompt", .maxLength = 600, .multiline = true, .size = 22});
     body_->setName("input_mail_body");
-    addButton({100, 430}, "common.cancel", [this] { done_(); }, {.style = Looks::SECOND_BUTTON});
+    send_ = addButton({100, 430}, "MailWindow.send", [this] { send(); });
+    addButton({310, 430}, "common.cancel", [this] { done_(); }, {.style = Looks::SECOND_BUTTON});
     canBeLeft(this, [this] { done_(); });
-    send_ = addButton({310, 430}, "MailWindow.send", [this] { send(); });
   }
   void begin(const Text& to, const Text& title) {
     Letter letter{to, title, {}};

@@ -55,8 +55,8 @@ class TokenDialog : public DialogFlat {
     bonus_ = reward->addLabel(NEXT, {}, {.style = Looks::VALUE});
     reward->addImage({0, 0, 30, 30}, CapitalType::getIcon(CapitalType::FOOD));
     reward->addLabel(NEXT, "Battle.everyHero", {.style = Looks::CAPTION, .size = 22});
-    addButton({116, 412}, "Battle.drop", CLOSES, {.style = Looks::SECOND_BUTTON});
-    addButton({316, 412}, "Battle.fight", &TokenDialog::fight);
+    addButton({116, 412}, "Battle.fight", &TokenDialog::fight);
+    addButton({316, 412}, "Battle.drop", CLOSES, {.style = Looks::SECOND_BUTTON});
   }
 
   void onOpen() final {

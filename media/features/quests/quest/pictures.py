@@ -4,7 +4,7 @@ from album import picture
 from buttons import VERMILION
 from effects import GOLD as LIGHT, halo
 from emblems import chart, hourglass, medal, pennant, slips, swords
-from frames import cast, flourish, inner_shadow
+from frames import DIM, cast, flourish, inner_shadow
 from landscape import mist, pine, range_, sun
 from style import *
 from things import GOLD, SILVER, WOOD, chest, seal
@@ -75,11 +75,11 @@ picture('backgrounds', 'na_bg', 940, 548, vista(940, 548, NIGHT, '#140b0a', 12))
 picture('weekMission', 'wenbg', 458, 36, rect(0, 0, 458, 36, 4, fill=linear((0, '#000', 0.7), (1, '#000', 0), angle=0)))
 picture('weekMission', 'scorebg', 130, 122, use(roundel(116, ''), 7, 0))
 picture('weekMission', 'weekscore', 98, 26, plate(98, 26, VERMILION[2], 1.4, 4))
-picture('weekMission', 'taskoverbg', 456, 182, plate(456, 182, '#1a0d0b', 1, 3, opacity=0.8))
+picture('weekMission', 'taskoverbg', 456, 182, plate(456, 182, '#1a0d0b', 1, 3, DIM, 0.8))
 picture('weekMission', 'pleasewait', 180, 180, aglow(180, hourglass(GOLD)))
 
 picture('backgrounds', 'task_bg', 940, 548, vista(940, 548, ('#0c1216', '#16242a', '#2e4440'), '#0a1210', 21))
-picture('task', 'bgbig', 100, 100, plate(100, 100, '#1a0d0b', opacity=0.8), grid=(20, 20, 60, 60))
+picture('task', 'bgbig', 100, 100, plate(100, 100, '#1a0d0b', tone=DIM, opacity=0.8), grid=(20, 20, 60, 60))
 picture('task', 'bxBg', 252, 478, plate(252, 478, linear('#5a1d14', '#2a110e', '#1a0d0b')),
         ellipse(126, 215, 110, 100, fill=radial((0, '#ffb060', 0.3), (1, '#ffb060', 0))))
 picture('task', 'titleBg', 700, 52, band(700, 52))
