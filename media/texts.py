@@ -2,6 +2,7 @@
 """The texts and data files of the realm's client in all languages.
 
 texts.py write MEDIA   writes the texts and sheets of each language below MEDIA
+texts.py realm FILE    writes the traditional Chinese of the practice realm's texts as a table for its code
 texts.py check         lists keys that are used in the code but have no text, unused keys, and other errors
 
 The texts of a feature are in its folder, media/features/AREA/FEATURE/*.txt. The text before the bar is English, the one
@@ -23,8 +24,21 @@ import xml.etree.ElementTree as xml
 
 HERE = pathlib.Path(__file__).parent
 ENGLISH, CHINESE, TRADITIONAL = 'en_US', 'zh_CN', 'zh_TW'
-# Corrections for words that the dictionary converts differently or into programming terms.
-TAIWAN = {'賬': '帳', '繫結': '綁定', '郵箱': '信箱', '型別': '類型', '籤名': '簽名', '身份證': '身分證'}
+# Words that the converter writes with the wrong character, then words that Taiwan calls by other names. The converter's
+# own list of such names is made for software: it turns 的士兵 into taxi soldiers.
+TAIWAN = {
+    '賬': '帳', '巖': '岩', '淩': '凌', '鍊鐵': '煉鐵', '佔星': '占星', '占城': '佔城', '揹包': '背包', '迴歸': '回歸',
+    '徵東': '征東', '徵南': '征南', '徵西': '征西', '徵北': '征北', '出徵': '出征', '籤名': '簽名', '日籤': '日簽',
+    '補籤': '補簽', '累籤': '累簽', '漏籤': '漏簽', '併發起': '並發起', '天后刷新': '天後刷新', '封后方': '封後方',
+    '周卡': '週卡', '周任務': '週任務', '}周': '}週', '簪嫋': '簪裊',
+    '服務器': '伺服器', '區服': '伺服器', '客戶端': '主程式', '網絡': '網路', '連接': '連線', '沒有響應': '沒有回應',
+    '無響應': '沒有回應', '郵箱': '信箱', '通過郵件': '透過郵件', '可通過': '可透過', '可以通過': '可以透過', '發件人': '寄件人',
+    '身份證': '身分證', '退出登錄': '登出', '登錄': '登入', '遊客': '訪客', '用戶': '使用者', '註銷': '刪除', '信息': '資訊',
+    '系統消息': '系統訊息', '推送': '推播', '發送': '傳送', '加載': '載入', '設備': '裝置', '設置': '設定', '默認': '預設',
+    '保存': '儲存', '創建': '建立', '添加': '新增', '激活': '啟用', '拖動': '拖曳', '屏蔽': '封鎖', '聯繫': '聯絡', '點贊': '按讚',
+    '支持': '支援', '保持在線': '保持上線', '在線': '線上', '倒計時': '倒數', '概率': '機率', '幾率': '機率', '充值': '儲值',
+    '首充': '首儲', '連充': '連儲', '點卡': '點數卡', '彩票': '彩券', '渠道': '通路', '“': '「', '”': '」'
+}
 
 
 def read():
@@ -56,7 +70,7 @@ def read():
 
 def traditional(text):
     """Converts simplified to traditional Chinese, with the characters and words used in Taiwan."""
-    text = subprocess.run(['opencc', '-c', 's2twp'], input=text, capture_output=True, text=True, check=True).stdout
+    text = subprocess.run(['opencc', '-c', 's2tw'], input=text, capture_output=True, text=True, check=True).stdout
     for wrong, right in TAIWAN.items():
         text = text.replace(wrong, right)
     return text
@@ -73,6 +87,12 @@ def langFile(entries):
     return xml.tostring(root, 'unicode')
 
 
+def writeChanged(file, content):
+    if not file.exists() or file.read_text() != content:
+        file.parent.mkdir(parents=True, exist_ok=True)
+        file.write_text(content)
+
+
 def write(media):
     texts, _ = read()
     texts[CHINESE] = texts[ENGLISH] | texts[CHINESE]
@@ -87,10 +107,18 @@ def write(media):
         files[language]['config/lang.xml'] = langFile(texts[language])
     for language, contents in files.items():
         for path, content in contents.items():
-            file = media / language / path
-            if not file.exists() or file.read_text() != content:
-                file.parent.mkdir(parents=True, exist_ok=True)
-                file.write_text(content)
+            writeChanged(media / language / path, content)
+
+
+def writeRealm(file):
+    """Writes a table for C++ that leads from the Chinese texts in the realm's code to traditional Chinese."""
+    literal, texts = r'"((?:[^"\\\n]|\\.)*)"', set()
+    for source in (HERE.parent / 'realm').rglob('*.*'):
+        for text in re.finditer(rf'{literal}(?:\s*{literal})*', source.read_text()):
+            texts.add(''.join(re.findall(literal, text[0])).partition(' | ')[2])
+    texts = sorted(texts)
+    pairs = zip(texts, traditional('\n'.join(texts)).split('\n'), strict=True)
+    writeChanged(file, ''.join(f'{{"{text}", "{other}"}},\n' for text, other in pairs if text != other))
 
 
 NO_TEXTS = re.compile(r'SDKManager\.|LoadingAni\.|\.(xml|txt|ttf|inc|html|php|png|json|wav)$')
@@ -149,5 +177,7 @@ def check():
 if __name__ == '__main__':
     if sys.argv[1] == 'write':
         write(pathlib.Path(sys.argv[2]))
+    elif sys.argv[1] == 'realm':
+        writeRealm(pathlib.Path(sys.argv[2]))
     else:
         sys.exit(check())

@@ -22,13 +22,17 @@ constexpr const char* GRADES[] = {"",
 
 // Joins two bilingual texts: "Gilded | 鎏金" and "Sword | 宝剑" become "Gilded Sword | 鎏金宝剑".
 Text joined(std::string_view first, std::string_view second) {
-  const std::size_t a = first.find(" | "), b = second.find(" | ");
-  return Text(first.substr(0, a)) + " " + Text(second.substr(0, b)) + Text(first.substr(a)) +
-         Text(second.substr(b + 3));
+  return inAllLanguages([=](std::string_view language) {
+    return inLanguage(language, first) + (language == "en_US" ? " " : "") + inLanguage(language, second);
+  });
 }
-Text withLevel(std::string_view name, i32 level) {
-  return joined(name, "Lv." + std::to_string(level) + " | " + std::to_string(level) + "级");
+// Fills in the places of a bilingual text.
+Text filled(std::string_view text, i32 number) {
+  return inAllLanguages([=](std::string_view language) {
+    return framework::StringUtil::substitute(inLanguage(language, text), number);
+  });
 }
+Text withLevel(std::string_view name, i32 level) { return joined(name, filled("Lv.{0} | {0}级", level)); }
 Text graded(const char* thing, i32 grade) { return Text(thing) + "_" + std::to_string(grade); }
 AttrDescBaseData attribute(i32 key, i32 value) { return {static_cast<i16>(key), std::to_string(value)}; }
 
@@ -124,8 +128,7 @@ void addSuits(Catalogue& all) {
 
 // Describes a gem or a crystal by what it gives.
 Text ofGem(i32 attack) {
-  const Text gain = std::to_string(attack);
-  return "Set into a weapon, it adds " + gain + " to its effect. | 镶嵌于兵器，可使其效果+" + gain + "。";
+  return filled("Set into a weapon, it adds {0} to its effect. | 镶嵌于兵器，可使其效果+{0}。", attack);
 }
 
 void addStonesAndTreasures(Catalogue& all) {
@@ -195,28 +198,28 @@ Catalogue firstCatalogue() {
        .icon = "book_4",
        .rarity = 4,
        .itemType = PlainItemType::EXP_BOOK,
-       .desc = "A hero on the drill field gains experience from it. | 可在训练场中为武将增加经验。",
+       .desc = "A hero on the drill field gains experience from it. | 可在训练营中为武将增加经验。",
        .price = 500},
       {.id = GREAT_EXP_BOOK,
        .name = "Great Book of War | 超级经验书",
        .icon = "book_6",
        .rarity = 6,
        .itemType = PlainItemType::EXP_BOOK,
-       .desc = "A hero on the drill field gains great experience from it. | 可在训练场中为武将增加大量经验。",
+       .desc = "A hero on the drill field gains great experience from it. | 可在训练营中为武将增加大量经验。",
        .price = 2000},
       {.id = REFINING_STONE,
-       .name = "Refining Stone | 洗练石",
+       .name = "Refining Stone | 洗炼石",
        .icon = "ore_3",
        .rarity = 3,
        .itemType = PlainItemType::REFINING_STONE,
-       .desc = "Pays for one fine refining. | 可进行一次精致洗练。",
+       .desc = "Pays for one fine refining. | 可进行一次精致洗炼。",
        .price = 200},
       {.id = MASTER_REFINING_STONE,
-       .name = "Master's Whetstone | 至尊洗练石",
+       .name = "Master's Whetstone | 至尊洗炼石",
        .icon = "ore_6",
        .rarity = 6,
        .itemType = PlainItemType::REFINING_STONE,
-       .desc = "Pays for one supreme refining. | 可进行一次至尊洗练。",
+       .desc = "Pays for one supreme refining. | 可进行一次至尊洗炼。",
        .price = 2000},
       {.id = CARVING_KNIFE,
        .name = "Heavenly Graver | 天工刻刀",

@@ -1,6 +1,13 @@
 #include "realm/server/words.h"
 
+#include <unordered_map>
+
 namespace realm {
+
+// The build converts every Chinese text in the realm's code as it converts the client's texts.
+static const std::unordered_map<std::string_view, std::string_view> TRADITIONAL{
+#include "traditional.inc"
+};
 
 Text say(const Session& player, std::string_view englishAndChinese) {
   return inLanguage(player.account ? player.account->language : "", englishAndChinese);
@@ -9,9 +16,14 @@ Text say(const Session& player, std::string_view englishAndChinese) {
 Text inLanguage(std::string_view language, std::string_view englishAndChinese) {
   constexpr std::string_view BAR = " | ";
   const std::size_t bar = englishAndChinese.find(BAR);
-  const bool readsChinese = language.starts_with("zh");
-  if (readsChinese && bar != std::string_view::npos) return Text(englishAndChinese.substr(bar + BAR.size()));
-  return Text(englishAndChinese.substr(0, bar));
+  if (!language.starts_with("zh") || bar == std::string_view::npos)
+    return Text(englishAndChinese.substr(0, bar));
+  const std::string_view chinese = englishAndChinese.substr(bar + BAR.size());
+  const std::size_t second = chinese.find(BAR);  // behind it stands the traditional text of inAllLanguages()
+  if (language != "zh_TW") return Text(chinese.substr(0, second));
+  if (second != std::string_view::npos) return Text(chinese.substr(second + BAR.size()));
+  const auto traditional = TRADITIONAL.find(chinese);
+  return Text(traditional != TRADITIONAL.end() ? traditional->second : chinese);
 }
 
 Text lordName(const Session& player, i32 n) {

@@ -16,6 +16,13 @@ Text say(const Session& player, std::string_view englishAndChinese, const First&
   return framework::StringUtil::substitute(say(player, englishAndChinese), first, more...);
 }
 
+// For bilingual texts that are put together in advance: text(language) is called for every language.
+//   inAllLanguages([=](auto language) { return inLanguage(language, grade) + inLanguage(language, thing); })
+template <class F>
+Text inAllLanguages(F text) {
+  return text("en_US") + " | " + text("zh_CN") + " | " + text("zh_TW");
+}
+
 // Returns the name of another player in the same country. The same number always gives the same name.
 Text lordName(const Session& player, i32 n);
 

@@ -53,8 +53,10 @@ void deliver(Session& player, i32 chargeID) {
 
 // The first purchase of each amount gives twice the gold.
 ForMoney pileOfGold(i32 id, i32 price) {
-  const Text gold = std::to_string(price * GOLD_FOR_MONEY);
-  return ForMoney({id, price, gold + " gold | " + gold + "金币", [=](Session& player) {
+  const Text title = inAllLanguages([=](std::string_view language) {
+    return StringUtil::substitute(inLanguage(language, "{0} gold | {0}金币"), price * GOLD_FOR_MONEY);
+  });
+  return ForMoney({id, price, title, [=](Session& player) {
                      List<Text>& charged = purchasesOf(player).charged;
                      const bool isFirst = !std::ranges::count(charged, std::to_string(id));
                      if (isFirst) charged.push_back(std::to_string(id));
@@ -90,7 +92,7 @@ void showVipLevels(Session& player) {
     levels.push_back(
         {.level = level,
          .descriptions = {say(player, "Free offerings +{0} a day | 每日额外祭祀{0}次", level),
-                          say(player, "Gold shop resets: {0} a day | 金币商店每日可重置{0}次", level),
+                          say(player, "Gold shop resets: {0} a day | 金币商城每日可重置{0}次", level),
                           say(player, "Bag slots +{0} | 背包增加{0}格", PLACES_OF_A_LEVEL)},
          .isOpen = 1,
          .extraInfo = writeJson(Value::table(
