@@ -2,7 +2,7 @@
 import math
 
 from album import effect
-from style import blur, circle, path, radial, scatter, use
+from style import blur, circle, ellipse, path, radial, scatter, use
 
 GOLD = ('#fffbe0', '#ffd860', '#ff9a20')
 BLUE = ('#f0fcff', '#8fd8ff', '#3a7bff')
@@ -51,6 +51,44 @@ def halo(size, colours, rays=8):
     return frame
 
 
+def ripple(size, colours):
+    """Rings that spread and fade, for what is renewed or opened."""
+
+    def frame(turn):
+        half, drawn = size / 2, glow(size, colours, round((1 - turn)**1.5, 3), 0.5)
+        for start in (0, 0.18, 0.36):
+            age = (turn - start) / 0.62
+            if 0 <= age < 1:
+                reach, fades = half * (0.12 + 0.84 * age**0.6), (1 - age)**0.7
+                drawn += ''.join(
+                    circle(half, half, round(reach, 1), fill='none', stroke=colour, stroke_width=round(
+                        size * width * fades, 2), opacity=round(opacity * fades, 2))
+                    for colour, width, opacity in ((colours[2], 0.09, 0.35), (colours[1], 0.045, 0.8),
+                                                   (colours[0], 0.014, 1)))
+        return drawn
+
+    return frame
+
+
+def sparks(size, colours, count=24, endless=False):
+    """Sparks that rise from a pool of light: a prayer, good luck, a harvest."""
+
+    def frame(turn):
+        pool = radial((0, colours[0], 0.9), (0.4, colours[1], 0.5), (1, colours[2], 0))
+        drawn = ellipse(size / 2, size * 0.84, size * 0.42, size * 0.13, fill=pool)
+        for place, start, grade in zip(scatter(11, count), scatter(12, count), scatter(13, count)):
+            age = (turn + start) % 1
+            spread = (place - 0.5) * (0.5 + 0.35 * age)
+            drawn += use(path('M0 -13Q2.6 -1 0 4Q-2.6 -1 0 -13Z',
+                              fill=colours[int(grade * 1.99)]), round(size * (0.5 + spread), 1),
+                         round(size * (0.84 - (0.45 + 0.33 * grade) * age),
+                               1), scale=round(size / 130 * (0.6 + grade), 2), angle=round(spread * 30),
+                         opacity=round(swell(age)**0.7, 2))
+        return use(drawn, opacity=1 if endless else round(swell(turn**0.7), 3))
+
+    return frame
+
+
 def flame(size, colours=FIRE):
     """Flames with different phases, repeated endlessly."""
 
@@ -68,6 +106,23 @@ def flame(size, colours=FIRE):
                 opacity=round(0.75 * swell(age), 2), filter=blur(size / 60, 0.4))
         heart = circle(half, size * 0.8, size * 0.16, fill=radial((0, colours[0], 0.95), (1, colours[1], 0)))
         return tongues + heart
+
+    return frame
+
+
+def blaze(size):
+    """A fire under rolling smoke, repeated endlessly."""
+    fire = flame(size * 0.72)
+
+    def frame(turn):
+        smoke = ''
+        for i, start in enumerate(scatter(21, 15)):
+            age = (turn + start) % 1
+            smoke += circle(round(size * (0.46 + (i % 5 - 2) * 0.09 + 0.12 * age), 1),
+                            round(size * (0.66 - 0.46 * age), 1), round(size * (0.1 + 0.1 * age), 1),
+                            fill=radial((0, '#302a27', 0.9), (0.6, '#443d38', 0.7),
+                                        (1, '#5c534d', 0)), opacity=round(swell(age), 2))
+        return smoke + use(fire(turn), round(size * 0.14, 1), round(size * 0.28, 1))
 
     return frame
 
@@ -94,16 +149,16 @@ def drift(size, shape, colours, count=14, rise=1.0):
 
 
 for name, animation, size, frame in (
-    ('washEffect', 'washEffect', 160, burst(160, BLUE)),
-    ('jiesuoEffect', 'jiesuoEffect', 320, burst(320, GOLD, 16)),
-    ('prayerEffect', 'prayerEffect', 240, burst(240, VIOLET, 12)),
-    ('prayLightEffect', 'prayLightEffect', 240, burst(240, GOLD, 12)),
+    ('washEffect', 'washEffect', 160, ripple(160, BLUE)),
+    ('jiesuoEffect', 'jiesuoEffect', 320, ripple(320, GOLD)),
+    ('prayerEffect', 'prayerEffect', 240, sparks(240, VIOLET)),
+    ('prayLightEffect', 'prayLightEffect', 240, sparks(240, GOLD)),
     ('callGodHeroAction', 'L', 320, burst(320, VIOLET, 16)),
     ('superiorweaponTable_2', 'L', 320, burst(320, GOLD, 14)),
-    ('lanxing', 'L', 200, burst(200, BLUE, 8)),
+    ('lanxing', 'L', 200, sparks(200, BLUE)),
     ('goldshine', 'L', 160, burst(160, GOLD, 8)),
     ('callGodHeroBg', 'L', 320, halo(320, VIOLET, 12)),
-    ('tupoEff', '2', 200, halo(200, GREEN)),
+    ('tupoEff', '2', 200, sparks(200, GREEN, endless=True)),
     ('stove', 'L', 120, flame(120)),
     ('flame', 'flame', 48, flame(48)),
     ('stars', 'stars', 320, drift(320, STAR, GOLD, 24)),

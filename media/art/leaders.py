@@ -78,6 +78,15 @@ def headband(hair, colour, wave):
             limb([(-9, -41), (-20, -40 + wave), (-27, -34 + wave * 2)], colour, 1.8))
 
 
+def kerchief(colour, wave):
+    """A cloth over the topknot that falls down the back."""
+    green = tones(colour)
+    return (shape(f'M-7 -44Q-17 -34 {-18 + wave:.1f} -14Q-10 -12 -4 -24L-1 -40Z', lit(green), 1) +
+            shape('M-3 -50Q-8 -61 2 -62Q11 -61 7 -50Z', lit(green), 1) +
+            shape('M-10 -39Q-10 -52 2 -52Q13 -51 13 -40Q2 -45 -10 -39Z', lit(green)) +
+            shape('M6 -49L10 -44L6 -40L3 -44Z', GILT[4], 0.8))
+
+
 def cap(hair, colour, wave):
     """A scholar's cap, with two ribbons down the back."""
     return (shape('M-9 -33Q-13 -46 0 -47L11 -44Q4 -42 0 -36L-4 -29Z', hair, 1) +
@@ -105,6 +114,7 @@ def tresses(hair, colour, wave):
 BEARDS = {
     '': '',
     'long': 'M3 -31Q9 -33 11 -31Q14 -18 8 -8Q2 -20 3 -31Z',
+    'fair': 'M2 -32Q9 -34 12 -31Q17 -14 10 2Q1 -14 2 -32Z',
     'full': 'M-4 -34Q0 -30 5 -33L12 -32Q15 -24 6 -20Q-4 -22 -4 -34Z',
     'goatee': 'M6 -30L10 -30Q11 -23 8 -17Q6 -22 6 -30Z',
 }
@@ -113,6 +123,8 @@ BEARDS = {
 # yapf: disable
 LOOKS = {
     'warrior': dict(weapon='glaive', metal=GILT, head=lambda c, w: helm(GILT, c[4], w), beard='long', coat='#e9e2d2', mane='#8f8676'),
+    'saint': dict(weapon='glaive', metal=GILT, robe='#2f7a3f', head=lambda c, w: kerchief('#2f7a3f', w), beard='fair', skin='#cf6244',
+                  coat='#a5341f', mane='#3a0f0a'),  # Guan Yu
     'lancer': dict(weapon='lance', metal=SILVER, head=lambda c, w: helm(SILVER, '#f4f1e8', w, wings=True), coat='#efeae0', mane='#c9c2b4'),
     'champion': dict(weapon='halberd', metal=DARK, head=lambda c, w: helm(GILT, c[4], w, feathers=True), coat='#a5341f', mane='#3a0f0a'),
     'brute': dict(weapon='serpent', metal=DARK, head=lambda c, w: headband(INK_HAIR, c[4], w), beard='full', coat='#2f2a2c',

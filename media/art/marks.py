@@ -61,6 +61,15 @@ picture('global', 'xl_cangku', 74, 74, rect(0, 0, 74, 74, fill=radial('#4a3226',
         path('M23 27H51', stroke='#c23a24', stroke_width=5, stroke_linecap='round'),
         cast('M37 38A10 10 0 1 1 37 58A10 10 0 1 1 37 38ZM34 45V51H40V45Z', GOLD_LEAF, 1.6))
 
+# What a hero is doing, in a corner of his portrait. At this size only plain shapes can be told apart.
+sword = path('M0 -13L2 -10V2H-2V-10Z', fill='#ffffff') + path('M-4.6 2H4.6V4.4H1.4V9H-1.4V4.4H-4.6Z',
+                                                              fill='#ffcf5a')
+banner_ = path('M-6 -9H-3.6V9H-6Z', fill='#ffcf5a') + path('M-3 -8H8L4.6 -3.4L8 1.2H-3Z', fill='#ffffff')
+for name, sign, colour in (('hero_fights', use(sword, 0, 1, angle=38) + use(sword, 0, 1, angle=-38),
+                            '#a81c12'), ('hero_marches', banner_, '#24508a')):
+    picture('global', name, 24, 24, circle(12, 12, 11.4, fill='#120806'), circle(12, 12, 10.2, fill=colour),
+            use(sign, 12, 12, 0.86))
+
 # ---- what calls for attention
 
 RED_DOT = radial('#ff9a7a', '#f2452e', '#b01a10', x=0.38, y=0.3, r=0.72)

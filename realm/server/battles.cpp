@@ -22,7 +22,7 @@ namespace {
 using namespace BattleGCMessage;
 using namespace BattleType;
 
-constexpr i32 PHANTOMS_AT_ONCE = 5, REINFORCEMENT_COOLDOWN = 30, KINDS_OF_SKILLS = 4, SECONDS_OF_THE_END = 15;
+constexpr i32 PHANTOMS_AT_ONCE = 5, REINFORCEMENT_COOLDOWN = 30, SECONDS_OF_THE_END = 15;
 constexpr u32 STRANGERS = 0x7000;  // upper half of the uuids of heroes that belong to no player
 
 // The battles of one player while connected.
@@ -161,6 +161,15 @@ void callHelp(Session& player) {
   player.send(SceneGCMessage::GC_CALL_REINFORCE, {});
 }
 
+// What is seen when a hero uses his tactic, a number of the packets animation/skill/.
+i32 tacticOf(i32 heroID, i32 soldierType) {
+  enum Shown { FIRE = 1, LIGHTNING, ARROWS, BLADES };
+  using namespace Roster;
+  if (heroID == HUANG_GAI || heroID == ZHOU_YU || heroID == LU_XUN) return FIRE;
+  constexpr Shown OF_ARM[] = {BLADES, BLADES, ARROWS, LIGHTNING};
+  return OF_ARM[soldierType - 1];
+}
+
 // Some contests use copies of the heroes. A copy can fight while the hero is busy elsewhere.
 bool isFree(Session& player, const Battle& battle, i32 heroID) {
   std::set<i32> away;
@@ -192,7 +201,7 @@ Fighter fighterOf(Session& player, const Hero& hero, const Text& owner, i32 coun
                    .skill = !data->skillName.empty(),
                    .roleType = HERO_TYPE_NPC,
                    .skillName = data->skillName,
-                   .skillEffectId = 1 + hero.heroID % KINDS_OF_SKILLS},
+                   .skillEffectId = tacticOf(hero.heroID, data->soldierType)},
           .heroID = hero.heroID,
           .atk = data->atk,
           .defence = data->defence};

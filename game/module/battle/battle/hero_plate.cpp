@@ -18,7 +18,9 @@ HeroPlate::HeroPlate(i32 location) : location_(location) {
   const float lines = isLeft ? HEAD + 14 : 10;
   setName(isLeft ? "battle_attacker" : "battle_defender");
   addImage({0, 0, WIDTH, HEIGHT}, "battle_plate", {.grid = Rect{16, 16, 64, 32}});
-  head_ = addIcon({isLeft ? 6 : WIDTH - 6 - HEAD, 6, HEAD, HEAD});
+  // Portraits look to the left: the left one is mirrored, so that the heroes face each other.
+  head_ = addIcon({isLeft ? 6 + HEAD : WIDTH - 6 - HEAD, 6, HEAD, HEAD});
+  if (isLeft) head_->setScaleX(-1);
   name_ = addLabel({lines, 8, LINES - 70}, {}, {.style = Looks::NAME, .shrinks = true});
   level_ = addLabel({lines + LINES - 70, 10, 70}, {},
                     {.style = Looks::CAPTION, .align = Align::Right, .shrinks = true});

@@ -14,7 +14,9 @@ SkillBanner::SkillBanner() {
     const float words = isLeft ? -70 : -390;
     side.all = addGroup({}, {.hidden = true});
     side.all->addImage({-760, -80, 1520, 160}, isLeft ? "skill_band_red" : "skill_band_blue");
-    side.portrait = side.all->addIcon({isLeft ? -420 : 420 - WIDTH, 78 - HEIGHT, WIDTH, HEIGHT});
+    // Portraits look to the left: the left one is mirrored, so that the heroes face each other.
+    side.portrait = side.all->addIcon({isLeft ? WIDTH - 420 : 420 - WIDTH, 78 - HEIGHT, WIDTH, HEIGHT});
+    if (isLeft) side.portrait->setScaleX(-1);
     side.portrait->delayCommit = false;
     side.hero = side.all->addLabel({words, -56, 460}, {}, {.style = Looks::HEADING, .align = Align::Center});
     side.skill =

@@ -60,14 +60,16 @@ struct HeroCell final : RowOf<UserHeroData> {
   HeroIcon* face = put({1, 0}, make<HeroIcon>(FACE, FACE));
   GProgressBar* troops = addBar({2, 46, 42, 8}, StyleManager::STYLE_PROGRESSBAR_HD);
   Lines* chosen = add<Lines>(3, Ink::VALUE);
-  GLabel* doing = addLabel({1, 26, FACE}, {},
-                           {.style = Looks::OVER_SCENE, .align = Align::Center, .size = 16, .shrinks = true});
+  GImage* doing = addImage({23, 23, 22, 22}, {}, {.hidden = true});
   void fill(UserHeroData& hero) override {
     const WorldMediator* map = shownMap();
     setName("soldier" + std::to_string(index()));
     chosen->setVisible(map && map->model.currentSelectedHeroID == hero.heroID);
-    const bool isMarching = map && map->isMoving(hero.heroID);
-    doing->setText(isFighting(hero) ? tr("World.fighting") : isMarching ? tr("World.marching") : Text());
+    const bool fights = isFighting(hero), marches = map && map->isMoving(hero.heroID);
+    doing->setVisible(fights || marches);
+    const char* sign = fights ? "hero_fights" : "hero_marches";
+    doing->setTexture(texture(sign));
+    doing->setName(sign);
     face->setDataHero(hero);
     troops->setMaximum(std::max<double>(1, hero.hpMax));
     troops->setValue(hero.hp);

@@ -3,13 +3,14 @@
 #include "engine/core/clock.h"
 #include "engine/core/loop.h"
 #include "game/component/g_label.h"
-#include "game/constant/color_util.h"
 
 namespace game {
 namespace {
 
 constexpr float REACH = 100;
-constexpr i64 STEP = 140;  // milliseconds
+constexpr float POLE = 5;     // in the picture of a flag
+constexpr float BEHIND = 11;  // the middle of the army
+constexpr i64 STEP = 140;     // milliseconds
 
 }  // namespace
 
@@ -18,9 +19,8 @@ Army::Army(const char* sort, i32 country) {
     steps_[step] = texture(PictureFamily{"army_", "army_hero00"}[sort + ("0" + std::to_string(step))]);
   ring_ = addCentred({}, "army_chosen");
   ring_->setVisible(false);
+  flag_ = addImage({-BEHIND - POLE, -92}, PictureFamily{"army_flag_", "army_flag_0"}[country]);
   figure_ = add<MapPiece>();
-  figure_->addImage({-14, -92}, "army_banner")
-      ->setColor(ColorUtil::getColorByCountry(static_cast<u32>(country)));
   soldiers_ = figure_->add<Image>(steps_[0] ? steps_[0] : Texture::white());
   soldiers_->setPosition(-46, -64);
   title_ = addLabel({-90, 8, 180}, {}, {.style = Looks::OVER_SCENE, .align = Align::Center, .size = 16});
@@ -73,6 +73,7 @@ void Army::advance(const Rect& view) {
   if (visible()) {
     setPosition(place_.x, place_.y);
     figure_->setScaleX(heading);
+    flag_->setX((heading < 0 ? BEHIND : -BEHIND) - POLE);  // not mirrored, because it bears a character
     const Ref<Texture>& step =
         steps_[isMoving() ? static_cast<std::size_t>(Clock::millis() / STEP) % steps_.size() : 0];
     if (step && step != soldiers_->texture()) soldiers_->setTexture(step);

@@ -27,7 +27,7 @@ class Army final : public MapPiece {
   std::array<Ref<Texture>, 4> steps_;
   Image* soldiers_ = nullptr;
   MapPiece* figure_ = nullptr;
-  GImage* ring_ = nullptr;
+  GImage *ring_ = nullptr, *flag_ = nullptr;
   GLabel* title_ = nullptr;
 
   List<Point> points_;

@@ -1,7 +1,7 @@
 """Weapons, gems and weapon souls, and the pictures that all windows of the armoury share."""
 from album import effect, picture
 from buttons import GOLD_LEAF, JADE, UMBER, medallion
-from effects import FIRE, burst
+from effects import FIRE, sparks
 from emblems import hammer
 from frames import cast, inner_shadow
 from items import SHADE, tray
@@ -65,4 +65,4 @@ for level in range(1, 11):
     picture('weapon', f'gemnew_{level}', 40, 40, seal_of(str(level), tones('#b03020')))
 ground, rim = tray(1)
 picture('itemImage', 20044, 78, 78, ground, use(crystal(SHADE[1]), 9, 9), rim)
-effect('weaponSparks', {'L': (240, burst(240, FIRE, 14))}, count=8, fps=20)
+effect('weaponSparks', {'L': (240, sparks(240, FIRE, 26))}, count=8, fps=20)

@@ -2,7 +2,7 @@
 import emblems
 from album import effect, picture
 from buttons import GOLD_LEAF, VERMILION, medallion
-from effects import FIRE, GOLD as LIGHT, burst, halo
+from effects import FIRE, GOLD as LIGHT, halo, ripple
 from features.campaigns.mission.country import FALL, PINES, SPRING, country
 from features.quests.quest.pictures import pressable, roundel
 from features.world.map.pictures import TERRAINS
@@ -39,5 +39,5 @@ for name, angle in (('zdb_button_1', 0), ('zdb_button_2', 180)):
     pressable('world', name, 56, 56, medallion(56, VERMILION, 'up', use(cast('M-6 -11L10 0L-6 11L-2 0Z', GOLD_LEAF, 1.2), angle=angle)))
 
 effect('missionflash', {'R': (150, halo(150, LIGHT))})
-effect('reset', {'reset': (200, burst(200, LIGHT))})
-effect('heroKill', {'heroKill': (170, burst(170, FIRE))}, 8, 16)
+effect('reset', {'reset': (200, ripple(200, LIGHT))})
+effect('heroKill', {'heroKill': (170, ripple(170, FIRE))}, 8, 16)

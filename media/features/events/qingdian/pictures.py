@@ -1,6 +1,6 @@
 """The celebration hunt: a painted scroll under lacquer tiles."""
 from album import picture
-from effects import BLUE as COOL, GOLD as LIGHT, burst
+from effects import BLUE as COOL, GOLD as LIGHT, ripple
 from emblems import anvil, calendar, drum, pennant, podium, scales, slips, swords, target
 from features.events.very.pictures import festive_night, framed, sky_lanterns, skyline
 from features.quests.quest.pictures import aglow, band, plate, pressable, roundel
@@ -38,7 +38,7 @@ picture('backgrounds', 'qingdian_bg', 1280, 690, festive_night(1280, 690, 41, 36
 picture('qingdianImg', 1, 616, 352, painted_scroll(616, 352))
 picture(NAME, 'grid', 88, 88, tile(88))
 for index in range(8):
-    picture(NAME, f'baowuJiefeng{index:02}', 120, 120, burst(120, LIGHT, 12)(0.08 + index / 9))
+    picture(NAME, f'baowuJiefeng{index:02}', 120, 120, ripple(120, LIGHT)(0.08 + index / 9))
 pressable(NAME, 'bonusbtn', 96, 96, aglow(96, chest(GOLD)))
 picture(NAME, 'littlebg', 74, 22, rect(0, 0, 74, 22, 4, fill='#140806', opacity=0.8))
 for name, thing in (('menu8', scroll(PAPER + ['#ffffff'], '务')), ('upmenu2', slips(WOOD))):

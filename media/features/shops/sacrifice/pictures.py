@@ -4,7 +4,7 @@ from buildings import lantern
 from buttons import GOLD_LEAF, JADE_LEAF, VERMILION, medallion
 from city import market, shrine, stall
 from currencies import currency
-from effects import burst
+from effects import flame
 from features.quests.quest.pictures import DUSK, aglow, vista
 from frames import cast
 from scenes import brazier, gilded
@@ -35,7 +35,7 @@ picture('material', 'sacrifice0', 178, 440, altar('#40383a', ''))
 for kind, (capital, colour) in enumerate(((3, '#6f8fb8'), (4, '#4f9a5a'), (7, '#c8983c'), (5, '#a8483a'), (13, '#b860a0'), (21, '#7a5ac0')), 1):
     picture('material', f'sacrifice{kind}', 178, 440, altar(colour, currency(capital)))
 for frame in range(12):
-    picture('material', f'sacrificeEffect{frame:04}', 160, 160, burst(160, ('#fff6d6', '#ffb04a', '#ff5a1c'))(frame / 12))
+    picture('material', f'sacrificeEffect{frame:04}', 160, 160, flame(160)(frame / 12))
 for times in (2, 4, 10):
     picture('material', f'js-crit-{times}', 150, 84, gilded(f'×{times}', 75, 64, 66, font='Liberation Serif'))
 picture('material', 'arrow_large', 84, 72, cast('M4 24H44V4L80 36L44 68V48H4Z', GOLD_LEAF, 2.4, 2))

@@ -90,24 +90,24 @@ def ruins():
 
 def pass_():
     return (use(peak(3, '#a9a884', '#55605a'), -38, -14, 0.44) + use(peak(8, '#a9a884', '#55605a'), 36, -16, 0.46) +
-            use(peak(2, '#a9a884', '#55605a'), 0, -34, 0.46) + use(wall(220, 36, 16), 0, 0, 0.5) + use(gate(130, '', 'red'), 0, 1, 0.55))
+            use(peak(2, '#a9a884', '#55605a'), 0, -34, 0.46) + use(wall(220, 36, 16), 0, 0, 0.5) + use(gate(130, '', 'clay'), 0, 1, 0.55))
 
 
 def harbour():
     boat = path('M-14 -4Q0 5 15 -5L11 2Q0 5 -10 2Z', fill='#5a3018') + path('M0 -2V-24Q12 -19 11 -5Z', fill='#e8d3a0', stroke='#5a2a10')
     return (ellipse(0, -14, 73, 29, fill='#c2ab76') + ellipse(0, -14, 70, 26, fill=radial('#68acae', '#4d8f96')) +
-            use(walls(104, houses((-20, -32, 1, 0.42), (20, -34, 2, 0.4), tone='blue'), STONE, 'blue'), 0, -6) +
+            use(walls(104, houses((-20, -32, 1, 0.42), (20, -34, 2, 0.4), tone='clay'), STONE, 'clay'), 0, -6) +
             rect(-6, -6, 12, 18, fill=WOOD[4], stroke=WOOD[1]) + use(boat, 48, 4))
 
 
 def woodland():
     trees = lambda spots: ''.join(use(leafy(i) if i % 3 else fir(), x, y) for i, (x, y) in enumerate(spots))
     return (trees(((-44, -46), (-20, -54), (10, -54), (40, -48), (54, -28), (-54, -26))) +
-            walls(100, houses((-18, -32, 1, 0.42), (20, -32, 1, 0.42), tone='jade'), EARTH, 'jade') + trees(((-54, 6), (54, 7))))
+            walls(100, houses((-18, -32, 1, 0.42), (20, -32, 1, 0.42), tone='clay'), EARTH, 'clay') + trees(((-54, 6), (54, 7))))
 
 
 PLAIN = walls(116, TOWN, EARTH)
-CITY = walls(134, houses((-34, -36, 1, 0.46), (34, -36, 1, 0.46), (0, -40, 2, 0.62), tone='red'), STONE, 'red', 17)
+CITY = walls(134, houses((-34, -36, 1, 0.46), (34, -36, 1, 0.46), (0, -40, 2, 0.62)), STONE, 'clay', 17)
 TERRAINS = {1: PLAIN, 2: harbour(), 3: pass_(), 4: CITY, 5: woodland(), 6: CITY, 41: capital('blue'), 42: capital('jade'),
             43: capital('red'), 61: camp(), 101: PLAIN, 201: harbour(), 202: pass_(), 451: capital('clay'), 503: capital('gold'),
             '4_0': ruins()}
@@ -118,8 +118,9 @@ for terrain, drawing in TERRAINS.items():
     if terrain != '4_0':
         world(f'terrain{terrain}_', width, height, use(FORTRESS, width / 2, height - 13, width / 150))
 
-for name, colour in dict(lan='#2f5fb0', lv='#25803c', hong='#b02a16', zi='#7a4aa8', huang='#b88a14', wuguishu='#2f7f80',
-                         purple='#4d2470', xinshili='#9c5630', hui='#5c5750').items():
+RIBBONS = dict(lan='#2f5fb0', lv='#25803c', hong='#b02a16', zi='#7a4aa8', huang='#b88a14', wuguishu='#2f7f80',
+               purple='#4d2470', xinshili='#9c5630', hui='#5c5750')
+for name, colour in RIBBONS.items():
     tone = tones(colour)
     world(f'sj_qi_{name}', 120, 30,
           path('M2 3H118L110 15L118 27H2L10 15Z', fill=linear(tone[4], tone[3], tone[2]), stroke=BRONZE[4], stroke_width=1.5,
@@ -184,7 +185,7 @@ for icon, (body, colour) in enumerate(((things.flame(RED), '#7a2418'), (emblems.
                                        (things.grain_sack(things.RICE), '#1e6d55'), (emblems.fan(SILVER), '#5a2f86')), 1):
     thing(f'sj_zt_{icon}', 28, circle(30, 30, 28, fill=colour, stroke=BRONZE[4], stroke_width=4) + use(body, 7, 7, 0.76))
 effect('fiefFlag', {'L': (90, effects.halo(90, effects.GOLD))})
-effect('jiceEffect', {'SmokeAndFire_Big': (200, effects.burst(200, effects.VIOLET))})
+effect('jiceEffect', {'SmokeAndFire_Big': (200, effects.blaze(200))})
 
 puffs = random.Random(3)
 world('wu', 360, 260, group(*(
@@ -236,8 +237,11 @@ for step in range(4):
         world(f'army_{name}{step:02}', 92, 72, use(foot + use(footman(step + 1, tone), -24, -6) + use(rider(step, tone, coat), 10, 0) +
                                                   use(footman(step + 2, tone), -32, 3), 46, 64))
     world(f'army_cart{step:02}', 92, 72, use(foot + wagon(step), 46, 64))
-world('army_banner', 34, 64, path('M3 63V2', stroke='#1a0e08', stroke_width=2.2),
-      path('M4 4C14 1 20 8 32 5L29 17L33 29C20 32 14 25 4 28Z', fill=linear('#ffffff', '#b8b8b8', angle=0), stroke='#4a4a4a'))
+for country, (ribbon, character) in {0: ('hui', ''), 1: ('lan', '魏'), 2: ('lv', '蜀'), 3: ('hong', '吴'), 4: ('zi', '蛮'), 5: ('lan', ''),
+                                     6: ('hong', ''), 7: ('lan', ''), 8: ('lv', ''), 9: ('hong', ''), 10: ('huang', '黄'),
+                                     11: ('huang', ''), 13: ('huang', '黄'), 14: ('purple', '董'), 15: ('zi', ''),
+                                     17: ('xinshili', '刘'), 18: ('xinshili', '袁'), 19: ('xinshili', '马')}.items():
+    world(f'army_flag_{country}', 30, 66, banner(5, 62, 54, RIBBONS[ribbon], character, 3))
 world('army_chosen', 104, 36, ellipse(52, 18, 47, 14, fill='#ffe38a', fill_opacity=0.3, stroke='#ffe38a', stroke_width=3, filter=shadow(0, 0, 1.5)))
 
 # ---- around the map
