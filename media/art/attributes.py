@@ -20,10 +20,6 @@ def gem(x, y, r, colour):
                   stroke_width=1.4)
 
 
-def both_sides(body):
-    return body + group(body, transform='translate(502 0) scale(-1 1)')
-
-
 # ---- on the head
 
 
@@ -65,10 +61,11 @@ def straw_hat(hair, colour):
 
 def official_hat(hair, colour):
     """The tall ridged hat of a minister."""
-    return (hair_cap(hair) + stuff('M214 100L222 24L292 10L288 100Z', colour, 20) +
-            path('M238 98L243 21M256 98L260 17M273 98L277 14', stroke=GILT[4], stroke_width=3) +
-            stuff('M192 132C186 112 192 98 200 92C226 80 278 80 302 92C310 100 316 114 310 132C284 110 218 110 192 132Z',
-                  colour) + cast('M238 88H264V110H238Z', GILT, 2.4))
+    return (hair_cap(hair) + stuff('M214 100L221 34L291 22L288 100Z', colour, 20) + path(
+        'M238 98L242 31M256 98L259 28M273 98L276 25', stroke=GILT[4], stroke_width=3
+    ) + stuff(
+        'M192 132C186 112 192 98 200 92C226 80 278 80 302 92C310 100 316 114 310 132C284 110 218 110 192 132Z',
+        colour) + cast('M238 88H264V110H238Z', GILT, 2.4))
 
 
 def lion_helmet(metal, colour):

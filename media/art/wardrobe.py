@@ -21,6 +21,10 @@ def shade(d, colour='#000', opacity=0.5, deviation=8, clip=None):
                  define('clipPath', path(clip)))
 
 
+def both_sides(body):
+    return body + group(body, transform='translate(502 0) scale(-1 1)')
+
+
 # ---- bodies
 
 TORSO = 'M96 480C100 400 120 340 196 306C214 298 290 298 308 306C384 338 404 400 408 480Z'
@@ -48,7 +52,8 @@ def beast(x, y, size, tone=GILT, flip=False):
     return use(face_, x, y, size / 48, flip=flip)
 
 
-def shoulder(tone, trim, flip=False):
+def shoulder(tone, trim, lion):
+    """Four rows of plates on the left side, under a lion's head or a rivet."""
     rows = ''
     for i, (y, out) in enumerate(((318, 0), (352, 9), (386, 13), (418, 12))):
         d = (
@@ -58,61 +63,65 @@ def shoulder(tone, trim, flip=False):
             path(d, fill=linear(tone[5], tone[3], tone[1], angle=60), stroke=trim[1], stroke_width=5.5) +
             path(d, fill='none', stroke=trim[3], stroke_width=3, filter=relief(2, 0.6, 0.5, margin=0.05)) +
             rows)
-    body = rows + beast(136, 334, 58, trim)
-    return group(body, transform='translate(500 0) scale(-1 1)') if flip else body
+    return rows + (beast(136, 334, 58, trim) if lion else circle(
+        150, 330, 8, fill=radial(trim[6], trim[4], trim[1], x=0.36, y=0.3), stroke=trim[0], stroke_width=1.4))
 
 
-def armour(tone, trim=GILT, cloth='#8c1f16', scarf=True):
+def mirror(x, r, tone, trim):
+    """A polished disc that guards the chest."""
+    return (circle(x, 398, r, fill=trim[2], stroke=trim[1], stroke_width=1.4) +
+            circle(x, 398, r * 0.83, fill=linear(tone[6], tone[3], tone[1], angle=60), stroke=trim[1],
+                   stroke_width=1.4) +
+            path(f'M{x - r * .8} 398L{x} {398 - r * .75}L{x + r * .8} 398L{x} {398 + r * .75}Z', fill='none',
+                 stroke=trim[3], stroke_width=2, opacity=0.8))
+
+
+def armour(tone, trim=GILT, cloth='#8c1f16', lions=True):
+    """Great names wear lions on their shoulders and two mirrors, others rivets and one."""
     chest = 'M150 480C148 420 156 360 196 322H306C346 360 354 420 352 480Z'
-    mirror_ = ''.join(
-        path(f'M{x - r} 398A{r} {r} 0 1 1 {x + r} 398A{r} {r} 0 1 1 {x - r} 398Z', fill=f, stroke=trim[1],
-             stroke_width=1.4) + '' for x in (208, 294)
-        for r, f in ((35, trim[2]), (29, linear(tone[6], tone[3], tone[1], angle=60))))
     red = tones(cloth)
     return ''.join((
         path(TORSO, fill=linear(tone[2], tone[0]),
              stroke='#0a0504', stroke_width=2), path(chest, fill=plates(tone)),
         shade('M300 300H420V480H330C350 420 340 350 300 300Z',
-              opacity=0.6, clip=chest), cast('M243 330H259V480H243Z', trim, 2), mirror_,
-        path(
-            'M180 398L208 372L236 398L208 424ZM266 398L294 372L322 398L294 424Z', fill='none', stroke=trim[3],
-            stroke_width=2, opacity=0.8), cast('M150 452H352V470H150Z', trim, 2), shoulder(tone, trim),
-        shoulder(
-            tone,
-            trim,
-            True),
+              opacity=0.6, clip=chest), cast('M243 330H259V480H243Z', trim, 2),
+        mirror(208, 35, tone, trim) + mirror(294, 35, tone, trim) if lions else mirror(251, 42, tone, trim),
+        cast(
+            'M150 452H352V470H150Z', trim,
+            2), both_sides(shoulder(
+                tone,
+                trim,
+                lions)),
         path(
             'M186 318C190 288 212 276 222 272C226 300 276 300 288 270C300 276 316 290 318 318C290 344 214 344 186 318Z',
-            fill=linear(red[4], red[2], red[1]), stroke=red[0], stroke_width=2) +
+            fill=linear(red[4], red[2], red[1]), stroke=red[0], stroke_width=2),
         path('M194 316C220 334 286 334 310 314M202 300C226 320 280 320 302 298', fill='none', stroke=red[0],
-             stroke_width=3, opacity=0.5)
-        if scarf else cast(
-            'M190 322C196 296 210 286 220 280C230 304 274 304 288 278C300 286 310 298 314 322C290 342 214 342 190 322Z',
-            trim, 3)))
+             stroke_width=3, opacity=0.5)))
 
 
-def robe(colour, under='#efe4cf', trim='#c99a3c', pattern=True):
+ROBE = 'M206 290C164 322 122 326 96 340C62 362 48 424 44 480H458C454 424 440 362 406 340C380 326 338 322 296 290L251 372Z'
+GOWN = 'M206 290C182 316 152 326 134 342C106 366 94 424 92 480H410C408 424 396 366 368 342C350 326 320 316 296 290L251 372Z'
+
+
+def robe(colour, under='#efe4cf', trim='#c99a3c', woman=False):
+    """Its right side lies under the left one: the other way round it is a shroud."""
     tone, edge = tones(colour), tones(trim)
-    d = 'M70 480C78 400 104 336 196 304C214 296 290 296 306 304C398 336 424 400 432 480Z'
-    left, right = ('M214 288C200 300 196 306 190 312L250 480H296L262 392Z',
-                   'M290 286C304 300 308 306 314 312L256 440L238 400Z')
-    clouds = (''.join(
-        use(cloud(46, edge[4], 2), x, y, opacity=0.35, flip=flip)
-        for x, y, flip in ((134, 410, False), (372, 420, True), (150, 460, True))) if pattern else '')
-    return ''.join((
-        path(d, fill=linear(tone[4], tone[3], tone[1], angle=50), stroke=tone[0],
-             stroke_width=2), shade('M330 300H440V480H340C370 420 360 350 330 300Z', opacity=0.5,
-                                    clip=d), clouds,
-        path(
-            'M150 330C120 380 112 430 112 480M352 330C384 380 390 430 392 480M200 380C190 420 190 450 192 480',
-            fill='none', stroke=tone[0], stroke_width=4, opacity=0.4, filter=blur(1.4, 0.2)),
-        path('M212 280C222 330 250 376 252 380C256 370 282 330 294 280Z',
-             fill=linear(under, mix(under, '#6a4a34', 0.35))),
-        path('M226 284C232 320 248 350 252 356C256 346 274 320 282 282', fill='none',
-             stroke=mix(under, '#6a4a34', 0.6),
-             stroke_width=2), path(right, fill=linear(edge[4], edge[2]), stroke=edge[0], stroke_width=1.6),
-        path(left, fill=linear(edge[5], edge[3], edge[2]), stroke=edge[0], stroke_width=1.6),
-        path('M207 298L272 440', fill='none', stroke=edge[1], stroke_width=1.6, opacity=0.7)))
+    outline, sleeve = (GOWN, 38) if woman else (ROBE, 0)
+    return ''.join(
+        (path(outline, fill=linear(tone[4], tone[3], tone[1], angle=50), stroke=tone[0], stroke_width=2),
+         shade('M330 290H470V480H350C376 420 362 350 330 290Z', opacity=0.45, clip=outline),
+         both_sides(
+             path('M132 362C114 396 108 438 112 480Q104 430 132 362Z', fill=tone[0], stroke=tone[0],
+                  stroke_width=2, opacity=0.75, transform=f'translate({sleeve} 0)') +
+             use(cloud(40, edge[4], 2), 160 + sleeve * 0.6, 396, opacity=0.45)),
+         path('M206 282L251 386L296 282L282 276L251 342L220 276Z',
+              fill=linear(under, mix(under, '#6a4a34', 0.35)), stroke=mix(under, '#6a4a34',
+                                                                          0.6), stroke_width=1.6),
+         path('M213 286C199 300 195 306 189 312L248 440L266 400Z', fill=linear(edge[5], edge[3], edge[2]),
+              stroke=edge[0], stroke_width=1.6),
+         path('M289 286C303 300 307 306 313 312L254 480H206L242 392Z', fill=linear(edge[4], edge[3], edge[2]),
+              stroke=edge[0], stroke_width=1.6),
+         path('M299 297L232 466', fill='none', stroke=edge[1], stroke_width=1.6, opacity=0.7)))
 
 
 def fan():
@@ -250,14 +259,13 @@ def ruler_crown(hair):
 
 
 def lady_hair(hair, style):
-    buns = {
-        0:
-            'M206 84C186 40 214 4 250 10C290 4 316 40 296 84C270 62 232 62 206 84Z',
-        1:
-            'M196 96C160 84 152 36 186 26C216 20 232 50 232 76C240 70 262 70 270 76C270 50 288 20 318 26C350 36 342 84 306 96C280 70 222 70 196 96Z',
-        2:
-            'M240 74C226 30 262 -2 300 14C336 30 332 74 296 86Z'
-    }[style]
+    buns, curves = ((
+        'M206 84C186 40 214 4 250 10C290 4 316 40 296 84C270 62 232 62 206 84Z',
+        'M222 40C230 22 266 18 282 34M214 62C222 46 240 38 254 38'
+    ), ('M214 88C186 92 160 70 166 44C172 20 206 16 220 36C230 50 232 66 236 78H266C270 66 272 50 282 36C296 16 330 20 336 44C342 70 316 92 288 88Z',
+        'M178 50C180 34 198 30 208 40M294 40C304 30 322 34 324 50'),
+                    ('M238 78C218 34 254 -2 296 12C334 28 332 76 296 90Z',
+                     'M250 44C252 24 280 16 302 28M262 62C264 44 284 36 306 48'))[style]
     front = 'M192 182C182 128 196 78 250 74C306 76 322 128 312 186C308 160 304 142 290 126C276 112 262 106 248 98C238 112 212 120 204 138C196 152 194 168 192 182Z'
     pins = (
         cast('M250 66C258 76 268 76 276 70C274 84 264 92 250 94C236 92 226 84 224 70C232 76 242 76 250 66Z',
@@ -274,7 +282,7 @@ def lady_hair(hair, style):
     shine = path('M212 124C218 104 232 92 244 88M290 116C282 100 272 94 262 90', fill='none', stroke=hair[2],
                  stroke_width=3, opacity=0.6, filter=blur(0.8, 0.4))
     return (strands(buns, hair) +
-            path('M224 40C232 24 264 20 280 36', fill='none', stroke=hair[2], stroke_width=3, opacity=0.5) +
+            path(curves, fill='none', stroke=hair[2], stroke_width=3, opacity=0.6, stroke_linecap='round') +
             strands(front, hair) + shine + pins + flower)
 
 

@@ -7,7 +7,7 @@ from landscape import *
 from wardrobe import GILT
 
 W, H = 300, 440
-RULERS = {1: 20317, 2: 20314, 3: 20353}
+RULERS = {1: 20001, 2: 20029, 3: 20005}
 
 
 def ground(colour, w, h, seed):
@@ -27,7 +27,7 @@ def card(country):
     sign, colour = COUNTRIES[country]
     inside = define('clipPath', path(box_path(3, 3, W - 6, H - 6, 12)))
     return group(
-        ground(colour, W, H, country * 7), use(figure(**KNOWN[RULERS[country]]), -45, -6, 0.78),
+        ground(colour, W, H, country * 7), use(figure(**KNOWN[RULERS[country]] | dict(weapon=None)), -45, 4, 0.78),
         rect(0, 190, W, H - 190, fill=linear((0, '#0c0504', 0), (0.4, '#0c0504', 0.88), (1, '#0c0504', 0.96))),
         clip_path=inside) + border(W, H) + use(emblem(sign, colour), 110, 214, 0.66)
 
