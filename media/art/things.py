@@ -121,27 +121,43 @@ def flame(tone):
         path('M30 33C32 37 36 39 35 44C34 48 32 49 30 49C27 49 25 47 25 44C25 40 29 38 30 33Z', fill=tone[6]))
 
 
+def crossed(*half):
+    """Two crossed weapons, given by one half of the outline from the tip to the butt."""
+    corners = [*half, *((-x, y) for x, y in reversed(half))]
+    return ''.join('M' + 'L'.join(f'{(x - side * y) * 0.7:.1f} {(side * x + y) * 0.7:.1f}'
+                                  for x, y in corners) + 'Z' for side in (1, -1))
+
+
 # Symbols without text, centred in a box 20 wide.
 SIGNS = {
-    'swords': 'M-8 -9L-5 -9L9 6L6 9L-9 -6ZM8 -9L5 -9L-9 6L-6 9L9 -6Z',
-    'star': 'M0 -10L3 -3.4L9.6 -3L4.5 1.4L6 8.4L0 4.8L-6 8.4L-4.5 1.4L-9.6 -3L-3 -3.4Z',
-    'banner': 'M-7 -10H-4.6V10H-7ZM-3.6 -9H9L5 -3.5L9 2H-3.6Z',
-    'flame': 'M0 -10C2 -5 8 -2 8 4C8 8 4 10 0 10C-4 10 -8 8 -8 4C-8 0 -5 -1 -4 -5C-2 -4 -1 -3 -1 -1C0 -3 0 -7 0 -10Z',
-    'rise': 'M0 -10L8 -2H3.4V3H-3.4V-2H-8ZM-3.4 5H3.4V9H-3.4Z',
-    'crown': 'M-9 -7L-4 -1L0 -9L4 -1L9 -7L7 8H-7Z',
-    'coin': 'M0 -9A9 9 0 1 1 0 9A9 9 0 1 1 0 -9ZM-3 -3V3H3V-3Z',
-    'drop': 'M0 -10C4 -3 8 1 8 4A8 8 0 0 1 -8 4C-8 1 -4 -3 0 -10Z',
-    'writing': 'M-8 -9H8V-6.4H-8ZM-8 -4H6V-1.4H-8ZM-8 1H8V3.6H-8ZM-8 6H1V8.6H-8Z',
-    'ear': 'M-1 10V-4H1V10ZM0 -11Q3.4 -7 0 -3Q-3.4 -7 0 -11ZM1.4 -2Q6 -8 8 -3Q6 1 1.4 2ZM-1.4 -2Q-6 -8 -8 -3Q-6 1 -1.4 2Z'
-           'M1.4 4Q6 -2 8 3Q6 7 1.4 8ZM-1.4 4Q-6 -2 -8 3Q-6 7 -1.4 8Z',
+    'swords':
+        crossed((0, -14), (1.8, -10.5), (1.8, 6), (4.4, 6), (4.4, 8.4), (1.4, 8.4), (1.4, 13)),
+    'star':
+        'M0 -10L3 -3.4L9.6 -3L4.5 1.4L6 8.4L0 4.8L-6 8.4L-4.5 1.4L-9.6 -3L-3 -3.4Z',
+    'banner':
+        'M-7 -10H-4.6V10H-7ZM-3.6 -9H9L5 -3.5L9 2H-3.6Z',
+    'flame':
+        'M0 -10C2 -5 8 -2 8 4C8 8 4 10 0 10C-4 10 -8 8 -8 4C-8 0 -5 -1 -4 -5C-2 -4 -1 -3 -1 -1C0 -3 0 -7 0 -10Z',
+    'rise':
+        'M0 -10L8 -2H3.4V3H-3.4V-2H-8ZM-3.4 5H3.4V9H-3.4Z',
+    'crown':
+        'M-9 -7L-4 -1L0 -9L4 -1L9 -7L7 8H-7Z',
+    'coin':
+        'M0 -9A9 9 0 1 1 0 9A9 9 0 1 1 0 -9ZM-3 -3V3H3V-3Z',
+    'drop':
+        'M0 -10C4 -3 8 1 8 4A8 8 0 0 1 -8 4C-8 1 -4 -3 0 -10Z',
+    'writing':
+        'M-8 -9H8V-6.4H-8ZM-8 -4H6V-1.4H-8ZM-8 1H8V3.6H-8ZM-8 6H1V8.6H-8Z',
+    'ear':
+        'M-1 10V-4H1V10ZM0 -11Q3.4 -7 0 -3Q-3.4 -7 0 -11ZM1.4 -2Q6 -8 8 -3Q6 1 1.4 2ZM-1.4 -2Q-6 -8 -8 -3Q-6 1 -1.4 2Z'
+        'M1.4 4Q6 -2 8 3Q6 7 1.4 8ZM-1.4 4Q-6 -2 -8 3Q-6 7 -1.4 8Z',
 }
 
 
 def inscribed(sign, x, y, size, fill, **attributes):
     """A symbol of SIGNS, or a character, centred at (x, y)."""
     if sign in SIGNS:
-        return path(SIGNS[sign], fill=fill, fill_rule='evenodd',
-                    transform=f'translate({x} {y}) scale({size / 20:.3f})')
+        return path(SIGNS[sign], fill=fill, transform=f'translate({x} {y}) scale({size / 20:.3f})')
     return text(sign, x, round(y + 0.36 * size, 1), size, fill=fill, **attributes)
 
 
@@ -245,6 +261,14 @@ def spear(tone):
     return polearm(solid('M30 -14L36 4L32 17H28L24 4Z', tone, 0, 2), tone)
 
 
+def serpent(tone):
+    """A spear whose blade winds and ends in two points."""
+    return polearm(
+        solid(
+            'M34 17Q39 12 35.4 7Q31.6 2 35.4 -3Q38.6 -7 36.4 -11L39 -17L31.6 -12.4L25 -16L28 -9Q30.6 -6 27.6 -2'
+            'Q23 3 27 8Q30 12 26.6 17Z', tone, 0, 2), tone)
+
+
 def halberd(tone):
     return polearm(
         solid('M30 -16L34 -2L32 17H28L26 -2Z', tone, 0, 2) +
@@ -256,19 +280,35 @@ def glaive(tone):
 
 
 def bow(tone):
-    return (path('M13 8L47 50', stroke='#e8dcc0', stroke_width=1) +
-            solid('M10 6C32 2 54 22 50 52L46 53C46 30 30 12 11 11Z', tone, 40, 2) +
-            group(solid('M5 29H47V31H5Z', tones('#8a5a2c'), 90, 1), solid('M47 26L57 30L47 34Z', STEEL),
-                  path('M5 30L1 25H9L13 30L9 35H1Z', fill='#c4301f', stroke='#3a0d08', stroke_width=0.8),
-                  transform='rotate(-38 30 30)') + solid('M37 22L42 27L39 31L34 25Z', GOLD))
+    """A drawn bow whose tips bend forward, with an arrow that points up to the right."""
+    limbs = (
+        'M42 30C42.5 18 36 9 28.5 4.5C25.5 2 25 -1 28 -4.5L24.5 -6C19.5 -1.5 20 4 24 7.5C32 13.5 36.5 20 36 30'
+        'C36.5 40 32 46.5 24 52.5C20 56 19.5 61.5 24.5 66L28 64.5C25 61 25.5 58 28.5 55.5C36 51 42.5 42 42 30Z'
+    )
+    return group(path('M23.5 0L9 30L23.5 60', fill='none', stroke='#fff4d8', stroke_width=1.5),
+                 solid(limbs, tone, 20, 2), solid('M35 24.5H42.6V35.5H35Z', tones('#8a2a1c'), 0, 1.4),
+                 solid('M7 28.9H53V31.1H7Z', tones('#a06a34'), 90, 1),
+                 solid('M51 24.6L64 30L51 35.4L53.6 30Z', STEEL, 90, 1.6),
+                 path('M9 30L3 24H13L18 30L13 36H3Z', fill='#c4301f', stroke='#3a0d08', stroke_width=1),
+                 transform='rotate(-45 30 30)')
 
 
 def cuirass(tone):
-    return (ground_shadow(20, 55) + solid(
-        'M14 10Q20 14 22 9H38Q40 14 46 10L54 20L47 28V52Q30 58 13 52V28L6 20Z', tone, 70, 2.6, 1.6) +
-            path('M14 30H46M14 37H46M14 44H46M22 24V52M30 22V54M38 24V52', stroke=tone[1], stroke_width=1.3,
-                 opacity=0.75) + solid('M30 16A7 7 0 1 1 30 30A7 7 0 1 1 30 16Z', GOLD, 60, 2) +
-            path('M13 48Q30 54 47 48V52Q30 58 13 52Z', fill='#a5231a', stroke='#3a0d08', stroke_width=1))
+    """A coat of plates: breast with its mirror, guards on the shoulders, a belt and a skirt."""
+    guards = ''.join(
+        solid(
+            f'M{30 - side * 13} {y}Q{30 - side * 24} {y} {30 - side * (27 + i)} {y + 11}L{30 - side * 16} {y + 12}Z',
+            tone, 70, 1.8) for i, y in ((2, 22), (1, 16), (0, 9)) for side in (1, -1))
+    skirt = ''.join(
+        solid(f'M{x} 41H{x + 8.4}L{x + 8.4 + lean} {low}H{x + lean - 0.6}Z', tone, 90, 1.8)
+        for x, lean, low in ((12, -4, 55), (39.6, 4, 55), (21.2, -1.2, 58), (30.4, 1.2, 58)))
+    return (ground_shadow(20, 57) + skirt + guards +
+            solid('M17 9L23 6Q30 15 37 6L43 9Q41 24 44 40Q30 44 16 40Q19 24 17 9Z', tone, 70, 2.6, 1.6) +
+            path('M18.6 28Q30 33 41.4 28M17.6 34Q30 39 42.4 34', fill='none', stroke=tone[1],
+                 stroke_width=1.2, opacity=0.7) +
+            solid('M30 15.4A6.6 6.6 0 1 1 30 28.6A6.6 6.6 0 1 1 30 15.4Z', GOLD, 60, 2) +
+            solid('M14.6 37.4Q30 42 45.4 37.4V42.4Q30 47 14.6 42.4Z', tones('#b3261e'), 90, 1.4) +
+            solid('M27 39.4H33V45.4H27Z', GOLD, 60, 1.4))
 
 
 def war_helmet(tone):

@@ -19,19 +19,21 @@ for name, tone, sign in (('have', JADE_LEAF, 'M8 18L12 14L16 18L25 8L29 12L16 27
             cast(sign, tone, 1.2))
 
 
-def harness(tone):
-    """Armour and helmet on their stand, 60 wide."""
-    return use(cuirass(tone), 6, 13, 0.8) + use(war_helmet(tone), 16.5, -2, 0.45)
+def harness(tone, beast=''):
+    """Armour and helmet on their stand, 60 wide, with the sign of a beast on the breast."""
+    sign = (circle(30, 31, 8, fill=GOLD[1]) + circle(30, 31, 7, fill=linear(GOLD[5], GOLD[3])) +
+            text(beast, 30, 34.7, 10.4, fill='#3a0d06', font_weight='bold'))
+    return use(cuirass(tone), 6, 13, 0.8) + use(war_helmet(tone), 16.5, -2, 0.45) + (sign if beast else '')
 
 
-for number, colour in enumerate(('#3f9a8c', '#d5dbe0', '#d0482c', '#4d5a78', '#e0a83c'), 1):
+for number, (beast, colour) in enumerate((('龙', '#3f9a8c'), ('虎', '#d5dbe0'), ('雀', '#d0482c'), ('武', '#4d5a78'), ('麟', '#e0a83c')), 1):
     tone = tones(colour)
     ground, rim = tray(6)
-    picture('itemImage', f'suit_{number}', 78, 78, ground, use(harness(tone), 9, 9), rim)
+    picture('itemImage', f'suit_{number}', 78, 78, ground, use(harness(tone, beast), 9, 9), rim)
     picture('suits', f'suit_{number}', 240, 240, circle(120, 120, 118, fill=radial((0, colour, 0.55), (0.7, colour, 0.16), (1, colour, 0))),
             circle(120, 120, 100, fill='none', stroke=BRONZE[3], stroke_width=1.5, opacity=0.6),
             *(use(cloud(34, tone[5], 2), x, y, flip=x > 120, opacity=0.5) for x, y in ((44, 160), (196, 160), (52, 78), (188, 78))),
-            use(harness(tone), 24, 22, 3.2))
+            use(harness(tone, beast), 24, 22, 3.2))
 
 for name, frame in (('suitEquipSucceed', burst(400, GOLDEN_LIGHT, 16)), ('suitEquipLight', halo(400, GOLDEN_LIGHT, 12)),
                     ('suitEquipLightGod', halo(400, VIOLET, 12))):

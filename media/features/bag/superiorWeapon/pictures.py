@@ -5,9 +5,9 @@ from emblems import anvil, cauldron, fan
 from features.bag.weapon.pictures import exhibit, hall, seal_of
 from frames import cast, inner_shadow
 from style import *
-from things import GOLD, SILVER, STEEL, blade, glaive, halberd, spear
+from things import GOLD, SILVER, STEEL, blade, glaive, halberd, serpent, spear
 
-for number, (thing, colour) in enumerate(((glaive(tones('#58c090')), '#e8b040'), (spear(STEEL), '#f05838'), (halberd(GOLD), '#b070f0'),
+for number, (thing, colour) in enumerate(((glaive(tones('#58c090')), '#e8b040'), (serpent(STEEL), '#f05838'), (halberd(GOLD), '#b070f0'),
                                           (spear(SILVER), '#e8b040'), (fan(SILVER), '#f05838'), (blade(tones('#9fd0f0')), '#b070f0'))):
     picture('NewSuperiorWeaponIcon', 10001 + number, 130, 130, exhibit(thing, colour, 130))
 for stage, (letter, colour) in enumerate(zip(('I', 'II', 'III', 'IV'), ('#3a8ad0', '#c8402a', '#8a4ac8', '#c8901c')), 1):
