@@ -78,4 +78,5 @@ def packet(resource, name):
     if resource not in SINGLES:
         return f'texture/{resource}/{resource}', FONT_SCALES.get(resource, SCALE)
     picture = PICTURES[resource, name]
-    return f'image/{resource}/{name}', round(min(SCALE, 2048 / picture.width, 1024 / picture.height), 3)
+    highest = 1300 if resource == 'boot' else 1024  # at the start nothing else needs memory
+    return f'image/{resource}/{name}', round(min(SCALE, 2048 / picture.width, highest / picture.height), 3)

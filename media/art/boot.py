@@ -85,12 +85,20 @@ def march_at_dawn(w=1280, h=720):
          rect(0, 0, w, h, fill=radial((0, '#000', 0), (0.6, '#000', 0), (1, '#000', 0.5), r=0.78))))
 
 
-def city_at_peace():
-    return use(home_city(), -290, -130)
+def heightened(scene, sky, ground):
+    """A scene 1280 x 720 that fades into 100 units more sky and ground, which only nearly square screens show."""
+    fades = define(
+        'mask', rect(0, 0, 1280, 720, fill=linear((0, '#000'), (0.09, '#fff'), (0.93, '#fff'), (1, '#000'))))
+    return (rect(0, -100, 1280, 500, fill=linear(
+        (0, mix(sky, '#000000', 0.4)), (0.3, sky),
+        (1, sky))) + rect(0, 400, 1280, 420, fill=ground) + group(scene, mask=fades))
 
 
-for index, scene in enumerate((dusk_over_the_pass, fire_on_the_river, city_at_peace, march_at_dawn), 1):
-    picture('boot', f'Loading{index}', 1808, 1017, use(scene(), -4, -4, 1.42))
+for index, scene in enumerate(
+    (heightened(dusk_over_the_pass(), '#12161c',
+                '#070303'), heightened(fire_on_the_river(), '#0b0d16', '#0b0a10'), use(
+                    home_city(), -290, -130), heightened(march_at_dawn(), '#1a2c40', '#04080a')), 1):
+    picture('boot', f'Loading{index}', 1808, 1300, use(scene, -4, 139, 1.42))
 picture(
     'boot', 'advice', 820, 300, text('健康游戏忠告', 410, 60, 40, fill='#f4d9a0', font_weight='bold'), ''.join(
         text(line, 410, 126 + row * 52, 28, fill='#e8e0d0')

@@ -333,7 +333,7 @@ def pendant(tone):
                  stroke_linecap='round'))
 
 
-def book(tone, sign='swords'):
+def book(tone, sign='兵'):
     return group(solid('M12 6H48V54H12Z', tone, 60, 1.6),
                  path('M48 8H51V56H15V54', fill='#efe2c4', stroke='#5b452b', stroke_width=1),
                  path('M17 6V54M12 12H17M12 24H17M12 36H17M12 48H17', stroke=tone[6], stroke_width=1.2),

@@ -95,9 +95,12 @@ class PriororderScreen final : public Screen {
     board_ = addGroup({});
     for (std::size_t place = PLACES; place-- > 0;) {
       const Place& at = PODIUM[place];
-      portraits_[place] = board_->addIcon({MIDDLE.x + at.portrait.x - at.size.x / 2,
-                                           MIDDLE.y + at.portrait.y - at.size.y / 2, at.size.x, at.size.y});
-      portraits_[place]->setTouchable(false);
+      seats_[place] = board_->addGroup({MIDDLE.x + at.portrait.x - at.size.x / 2,
+                                        MIDDLE.y + at.portrait.y - at.size.y / 2, at.size.x, at.size.y});
+      seats_[place]->setTouchable(false);
+      seats_[place]->setVisible(false);
+      portraits_[place] = seats_[place]->addIcon({0, 0, at.size.x, at.size.y});
+      seats_[place]->addImage({0, 0.85f * at.size.y, at.size.x, 0.2f * at.size.y}, "prior_rail");
     }
     for (std::size_t place : {3, 4, 2, 1, 0}) {
       const Place& at = PODIUM[place];
@@ -149,6 +152,7 @@ class PriororderScreen final : public Screen {
   void showPlace(std::size_t place, const List<FivePlayerPriorInfoData>& lords) {
     const bool isTaken = place < lords.size();
     items_[place]->setVisible(isTaken);
+    seats_[place]->setVisible(isTaken);
     portraits_[place]->setSource(isTaken ? PictureSource(ResourcePath::getHeroHalfImage(lords[place].image))
                                          : PictureSource());
     if (isTaken) items_[place]->setData(lords[place]);
@@ -167,6 +171,7 @@ class PriororderScreen final : public Screen {
   }
 
   Group *board_ = nullptr, *achievements_ = nullptr;
+  std::array<Group*, PLACES> seats_{};
   std::array<GIcon*, PLACES> portraits_{};
   std::array<PriororderItem*, PLACES> items_{};
   GLabel* likes_ = nullptr;

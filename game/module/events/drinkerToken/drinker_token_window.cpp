@@ -232,9 +232,10 @@ class DrinkerTokenWindow final : public TabWindow {
  private:
   void initialize() override {
     addImage({2, 0}, "xingjiu_bg");
+    half_ = addIcon({262, 130, 390, 366});
+    addImage({2, 374}, "drink_table");
     addTitle({270, 6, 400, 46}, "Drink.titleDesc");
     list_ = put({12, 20}, make<DrinkerList>(this));
-    half_ = addIcon({262, 130, 390, 366});
     name_ = addLabel({262, 500, 390}, {}, {.style = Looks::TITLE, .align = Align::Center, .shrinks = true});
     operation_ = put({658, 60}, make<DrinkOperationPart>(this));
     text_ = put({}, make<DrinkText>(this));

@@ -11,8 +11,8 @@ HAN_DI = figure(head='crown', body='robe', cloth='#c99a1c', angry=False, thick=4
 SCAFFOLD = (path('M236 446H704L728 548H212Z', fill=linear('#6a4226', '#2c1810')) +
             ''.join(path(f'M{470 + 40 * n} 446L{470 + 44 * n} 548', stroke='#1c0e08', stroke_width=2, opacity=0.6) for n in range(-5, 6)) +
             rect(222, 430, 496, 20, 3, fill=linear('#9a6a3c', '#4a2a18'), stroke='#1c0e08', stroke_width=2))
-picture('killDZ', 'killDZ_background', 940, 548, vista(940, 548, ('#1c0a0a', '#6a1c10', '#d0602c'), '#1c0c0a', 31),
-        use(wall(1000, 110, 30), 470, 470), army(940, 536, 26, 3, '#100604', light='#c8602c'), SCAFFOLD, embers(940, 548, 9))
+picture('killDZ', 'killDZ_background', 940, 548, vista(940, 548, ('#1c0a0a', '#6a1c10', '#d0602c'), '#1c0c0a', 33),
+        rect(0, 464, 940, 84, fill=linear('#3a1610', '#140705')), use(wall(1000, 110, 30), 470, 470), army(940, 536, 26, 3, '#100604', light='#c8602c'), SCAFFOLD, embers(940, 548, 9))
 for name, look in (('dongzhuo', figure(**character(20004))), ('handi', HAN_DI)):
     picture('killDZ', 'image_' + name, 300, 284, use(look, 0, 0, 0.6))
     pressable('killDZ', 'btn_' + name, 140, 140, roundel(140, '') + group(use(look, 9, 16, 0.245)))

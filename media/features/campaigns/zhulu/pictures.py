@@ -5,7 +5,7 @@ from frames import cast
 from landscape import *
 from things import GOLD, WOOD, chest
 
-picture('zhulu', 'zhuluBg', 940, 548, vista(940, 548, ('#14202a', '#3c5a5a', '#c8a060'), '#141a18', 41, has_sun=True), army(940, 360, 20, 4, '#10140f', light='#8a7a48'))
+picture('zhulu', 'zhuluBg', 940, 548, vista(940, 548, ('#14202a', '#3c5a5a', '#c8a060'), '#141a18', 41, has_sun=True), army(940, 536, 30, 4, '#10140f', light='#8a7a48'))
 picture('zhulu', 'mineBG', 940, 548, vista(940, 548, ('#181420', '#4a3038', '#a8623c'), '#160f10', 43), rect(0, 0, 940, 548, fill='#0c0808', opacity=0.25))
 picture('zhulu', 'jishi-heidikuang', 600, 46, rect(0, 0, 600, 46, fill=linear((0, '#000', 0), (0.25, '#000', 0.7), (0.75, '#000', 0.7), (1, '#000', 0), angle=0)))
 picture('zhulu', 'blackBg', 940, 140, plate(940, 140, '#100a09', opacity=0.8))

@@ -5,7 +5,7 @@ import things
 from album import PICTURES, effect, picture
 from buildings import banner, gate, hall
 from currencies import AZURE, CRIMSON, GREEN
-from effects import GOLD as LIGHT, halo
+from effects import GOLD as LIGHT, sparks
 from features.country.country.pictures import DUSK, NIGHT, boss, seal, small
 from features.quests.quest.pictures import aglow, vista
 from landscape import *
@@ -41,8 +41,8 @@ if ('heroHalfImage', '20054') not in PICTURES:
             heroes.half_picture(dict(skin=1, head='cap', body='robe', cloth='#3f6a5a', facial='long', age=1, angry=False)))
 
 picture('fief', 'fief_reward_bg', 220, 260, fields(220, 260, DUSK, '#22161a', '#4a3a1c', '#a8863e', 14, 6))
-effect('fiefProduct2', {'L': (280, halo(280, LIGHT, 12))})
-picture('shien', 'ground', 340, 418, vista(340, 418, ('#3a2a3a', '#c07a3c', '#ffe2a0'), '#3a1c14', 17, True), use(hall(220, 2, 'gold'), 170, 372),
+effect('fiefProduct2', {'L': (280, sparks(280, LIGHT, 26, endless=True))})
+picture('shien', 'ground', 340, 418, vista(340, 418, ('#3a2a3a', '#c07a3c', '#ffe2a0'), '#3a1c14', 23, True), use(hall(220, 2, 'gold'), 170, 372),
         army(340, 412, 28, 6, '#160a08', light='#c98a4a'))
 picture('backgrounds', 'guard_bg', 276, 476, vista(276, 476, NIGHT, '#0a1210', 23), use(gate(250, '禁', 'gold'), 138, 300),
         rect(0, 300, 276, 176, fill=linear('#2a2420', '#0c0806')), banner(14, 440, 170, '#8c1f16', '卫'),

@@ -3,6 +3,7 @@ import emblems
 from album import picture
 from entries import entry
 from features.quests.quest.pictures import band, flanks, plate, pressable
+from frames import cast
 from landscape import *
 from scenes import brazier
 from things import GOLD, STEEL
@@ -36,6 +37,17 @@ picture('backgrounds', 'xzrw_bj2', 1280, 720, hall_of_fame())
 prior('xg_title_bg', 460, 84, band(460, 72, '#7a2418'), flanks(460, 72, 330))
 prior('xg_title_bg2', 240, 48, band(240, 48), grid=(60, 6, 120, 36))
 prior('prior_plate', 184, 112, plate(184, 112, linear('#6c2016', '#3a1410', '#24100c'), 2.6, 8))
+
+
+def rail():
+    """A lacquered rail that hides where the portraits fade out."""
+    red = tones('#8a2416')
+    panel = rect(0, 0, 106, 46, 3, fill=red[0], stroke=BRONZE[3], stroke_width=2) + use(cloud(44, BRONZE[4], 2.4), 50, 26)
+    return (rect(6, 8, 488, 78, fill=linear(red[3], red[1])) + ''.join(use(panel, x, 24) for x in (19, 137, 256, 375)) +
+            cast('M0 0H500V12H0Z', BRONZE, 2) + cast('M4 82H496V92H4Z', BRONZE, 1.6) + ''.join(cast(f'M{x} 12H{x + 10}V82H{x}Z', red, 1.6) for x in (6, 126, 245, 364, 484)))
+
+
+prior('prior_rail', 500, 94, rail())
 prior('putong_pr', 44, 44, path('M22 2L42 22L22 42L2 22Z', fill='#1a0c08', stroke=BRONZE[3], stroke_width=2.4), path('M22 7L37 22L22 37L7 22Z', fill='#4a2a18'))
 HEART = 'M17 30C4 20 1 14 3 9C5 3 13 2 17 9C21 2 29 3 31 9C33 14 30 20 17 30Z'
 pressable('priororder', 'prior_like', 34, 34, path(HEART, fill=linear('#ff9a7a', '#e8402c', '#a01c12'), stroke='#1a0c08', stroke_width=2))

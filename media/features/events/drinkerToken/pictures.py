@@ -27,13 +27,9 @@ def hand(stretched, spread=0):
     return sleeve + fingers(long, 13) + palm + fingers(bent, 13) + thumb
 
 
-def tavern(width, height):
-    table = (path(f'M0 {height - 90}H{width}V{height}H0Z', fill=linear(WOOD[4], WOOD[1])) + rect(0, height - 92, width, 8, fill=linear(WOOD[6], WOOD[3])))
-    things = ''.join(use(thing, x, height - 150, scale) for thing, x, scale in (
-        (jar(tones('#7a4a2c')), 262, 1.35), (cup(BRONZE), 350, 0.9), (jar(tones('#4f6a5a')), 566, 1.3)))
-    return (hall(width, height, '#f08a30') + use(garland(width - 80, 6), 40, 0) + table + things + inner_shadow(0, 0, width, height, 24, 0, 0.8))
-
-
-picture('xingjiu', 'xingjiu_bg', 936, 544, tavern(936, 544))
+picture('xingjiu', 'xingjiu_bg', 936, 544, hall(936, 544, '#f08a30'), use(garland(856, 6), 40, 0), inner_shadow(0, 0, 936, 544, 24, 0, 0.8))
+picture('xingjiu', 'drink_table', 936, 170, rect(0, 80, 936, 90, fill=linear(WOOD[4], WOOD[1])), rect(0, 78, 936, 8, fill=linear(WOOD[6], WOOD[3])),
+        *(use(thing, x, y, scale) for thing, x, y, scale in (
+            (jar(tones('#7a4a2c')), 262, 20, 1.35), (cup(BRONZE), 350, 44, 0.9), (jar(tones('#4f6a5a')), 566, 22, 1.3))))
 for number_, (stretched, spread) in enumerate(((0, 0), (2, 14), (4, 8)), 1):
     picture('xingjiu', f'drink_hand{number_}', 140, 140, hand(stretched, spread))

@@ -18,15 +18,67 @@ def plate(width, height, ground, rim=2, cut=5, tone=BRONZE, opacity=None):
             cast(ring(1, 1, width - 2, height - 2, rim, cut), tone, 1.2))
 
 
+# ---- what stands dark in a landscape that is 100 high, to the right of the origin
+
+
+def bamboo():
+    leaf = 'M0 0Q6 -2 13 1Q6 2 0 0Z'
+    drawn = ''
+    for x, lean, tall in ((2, 3, 46), (7, 5, 58), (13, 4, 38), (18, 8, 50)):
+        drawn += path(f'M{x} 0Q{x + lean * 0.2:.1f} {-tall * 0.6:.0f} {x + lean} {-tall}', fill='none', stroke_width=1.5, stroke_dasharray='8 .6')
+        for step in range(5):
+            share = 0.48 + step * 0.13
+            for turn in (35, 62) if step % 2 else (145, 118):
+                drawn += path(leaf, stroke='none', transform=f'translate({x + lean * share**2:.1f} {-tall * share:.1f}) rotate({turn})')
+    return drawn
+
+
+def pavilion():
+    """On a rock, with its roof turned up at the corners."""
+    return (path('M-6 1Q2 -13 12 -17L40 -18Q50 -11 60 1Z') + path('M16 -17V-32M36 -17V-32M22 -17V-32M30 -17V-32M14 -22H38', stroke_width=1.3) +
+            path('M5 -34Q15 -34 21 -42H31Q37 -34 47 -34L43 -31H9ZM15 -42Q23 -43 26 -52Q29 -43 37 -42L34 -40H18Z'))
+
+
+def geese():
+    one = 'M0 0Q5 -6 11 -1Q17 -6 24 -3Q17 -3 12 2Q7 -1 0 0Z'
+    return ''.join(path(one, transform=f'translate({x} {y}) scale({size})') for x, y, size in ((44, -66, 0.4), (54, -72, 0.34), (63, -69, 0.3), (57, -62, 0.3)))
+
+
+def pagoda():
+    """On a hill."""
+    return path('M-44 24Q-22 6 -7 -1H7Q20 5 50 24Z') + ''.join(path(f'M{-w} {y}Q{-w * 0.7:.1f} {y - 1} {-w * 0.6:.1f} {y - 2.6}V{y - 6}H{w * 0.6:.1f}V{y - 2.6}Q{w * 0.7:.1f} {y - 1} {w} {y}Z')
+                   for w, y in ((8 - k * 0.8, -6 - k * 5) for k in range(7))) + path('M-4.6 0V-7H4.6V0ZM-0.6 -40L0 -50L0.6 -40Z')
+
+
+def blossoms(light):
+    """A branch of plum that hangs in from above."""
+    twigs = 'M-4 4Q14 6 24 16T44 22M12 8Q20 4 30 5M24 16Q26 26 34 32M33 20Q40 14 48 13'
+    petals = ''.join(f'M{1.3 * math.sin(turn) - 1.1:.2f} {1.3 * math.cos(turn):.2f}a1.1 1.1 0 1 0 2.2 0a1.1 1.1 0 1 0 -2.2 0'
+                     for turn in (math.tau * k / 5 for k in range(5)))
+    flowers = ((20, 6), (30, 5, 0.6), (44, 22), (37, 21, 0.7), (26, 24, 0.8), (34, 32), (48, 13, 0.8), (39, 15), (13, 9, 0.7), (31, 14, 0.5))
+    return path(twigs, fill='none', stroke_width=1.5, stroke_linecap='round') + ''.join(
+        use(path(petals, fill=light), x, y, *size, angle=x * 9) for x, y, *size in flowers)
+
+
 def vista(width, height, sky, hills, seed, has_sun=False):
-    """Three mountain ranges at dusk. sky contains the colours from the top to the horizon."""
-    horizon = sky[-1]
-    ranges = ''.join(
-        range_(width, height * base, height * rise, seed + index, mix(hills, horizon, haze), mix(hills, horizon, haze + 0.2))
-        for index, (base, rise, haze) in enumerate(((0.62, 0.3, 0.55), (0.8, 0.28, 0.3), (1, 0.24, 0.05))))
-    return (rect(0, 0, width, height, fill=linear(*sky, horizon)) + (sun(width * 0.74, height * 0.2, height * 0.06) if has_sun else '') +
-            ranges + mist(width, height * 0.6, height * 0.2, horizon, 0.35, seed) +
-            pine(width * 0.06, height, height * 0.36, mix(hills, '#000000', 0.5), seed) +
+    """Three mountain ranges at dusk. sky contains the colours from the top to the horizon. The seed decides what stands before
+    them, and on which side."""
+    horizon, dark = sky[-1], mix(hills, '#000000', 0.5)
+    ranges = [range_(width, height * base, height * rise, seed + index, mix(hills, horizon, haze), mix(hills, horizon, haze + 0.2))
+              for index, (base, rise, haze) in enumerate(((0.62, 0.3, 0.55), (0.8, 0.28, 0.3), (1, 0.24, 0.05)))]
+    kind, is_right = seed // 2 % 6, seed % 2 == 1
+
+    def stand(drawing, x, y, colour=dark):
+        return use(group(drawing, transform=f'scale({height / 100:.3f})', fill=colour, stroke=colour, stroke_width=0),
+                   width * (1 - x if is_right else x), y, flip=is_right)
+
+    front = (lambda: stand(pine(0, 0, 38, dark, seed), 0.07, height), lambda: stand(bamboo(), 0.01, height), lambda: stand(pavilion(), 0.01, height),
+             lambda: stand(pine(0, 0, 30, dark, seed) + pine(13, 0, 22, dark, seed + 3) + geese(), 0.05, height), lambda: '',
+             lambda: stand(blossoms(mix(horizon, '#ffe8e0', 0.5)), 0, 0))[kind]()
+    far = stand(pagoda(), 0.16, height * 0.8, mix(hills, horizon, 0.3)) if kind == 4 else ''
+    return (rect(0, 0, width, height, fill=linear(*sky, horizon)) +
+            (sun(width * (0.26 if is_right else 0.74), height * 0.2, height * 0.06) if has_sun else '') +
+            ranges[0] + ranges[1] + far + ranges[2] + mist(width, height * 0.6, height * 0.2, horizon, 0.35, seed) + front +
             inner_shadow(0, 0, width, height, 24, 0, 0.7))
 
 

@@ -1,6 +1,7 @@
 """The field on which the first lords of the realm stand."""
 from album import picture
 from features.quests.quest.pictures import band, flanks, plate
+from features.rewards.common.pictures import rim
 from features.social.autoAssist.pictures import evening
 from frames import cast
 from landscape import *
@@ -9,7 +10,7 @@ from things import GOLD, SILVER
 
 picture('xiangongRank', 'xiangong_bg', 1280, 720, evening(1280, 720, '#5a1f24', 6),
         army(1280, 716, 52, 11, '#120908', light='#6a3a22'), embers(1280, 720, 5),
-        rect(0, 0, 1280, 720, fill=radial((0, '#000', 0.15), (1, '#000', 0.6), r=0.8)))
+        rect(0, 0, 1280, 720, fill=radial((0, '#000', 0.15), (1, '#000', 0.6), r=0.8)), rim(1280, 720))
 picture('xiangongRank', 'titles', 560, 84, band(560, 84), flanks(560, 84, 380))
 picture('xiangongRank', 'podium_band', 256, 44, band(256, 44))
 for place, (metal, cloth) in enumerate(((GOLD, '#8c1f16'), (SILVER, '#27407a'), (tones('#c07a44'), '#2f6b3f')), 1):
