@@ -17,7 +17,7 @@ void muteMusics(bool mute) {
   mute ? manager.muteAllMusics() : manager.unmuteAllMusics();
 }
 
-// They have a melody, in a key of their own.
+// They have a melody of their own.
 constexpr const char* FANFARES[] = {SoundType::SOUND_BATTLEWIN, SoundType::SOUND_TASKCOMPLETE,
                                     SoundType::SOUND_IDEASUCCEED, SoundType::SOUND_BUILDINGLEVELUP,
                                     SoundType::SOUND_PLAYERLEVELUP};

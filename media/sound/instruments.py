@@ -34,9 +34,11 @@ def ring(partials, seconds):
 
 @functools.cache
 def zither(pitch, seconds=2):
-    """A plucked string. The seventh partial is missing, because the string is plucked at a seventh of its length."""
-    return ring([(pitch * n * (1 + 0.0004 * n * n), 0.9 * math.sin(math.pi * n / 7) / n, seconds / (1 + 0.4 * (n - 1)))
-                 for n in range(1, 9)], seconds)
+    """A plucked string. The seventh partial is missing, because the string is plucked at a seventh of its length. The
+    nail adds two short high tones."""
+    tones = [(pitch * n * (1 + 0.00006 * n * n), 0.9 * math.sin(math.pi * n / 7) / n, seconds / (1 + 0.25 * (n - 1)))
+             for n in range(1, 21)]
+    return ring(tones + [(2900, 0.12, 0.03), (4300, 0.08, 0.02)], seconds)
 
 
 VIBRATO = 0.0087  # 15 hundredths of a semitone each way, as a share of the pitch
@@ -50,8 +52,11 @@ def flute(pitch, seconds):
         time = i / RATE
         phase = 2 * math.pi * pitch * time + VIBRATO * min(1, time) * pitch / 5 * math.sin(2 * math.pi * 5 * time)
         air += 0.2 * (breath.uniform(-1, 1) - air)
-        samples.append(0.62 * math.sin(phase) + 0.2 * math.sin(2 * phase) + 0.08 * math.sin(3 * phase) + 0.06 * air)
-    return shaped(samples, 0.06, 0.12)
+        swell = 1 + 0.12 * min(1, time) * math.sin(2 * math.pi * 5 * time)
+        samples.append(swell * (0.58 * math.sin(phase) + 0.22 * math.sin(2 * phase) + 0.12 * math.sin(3 * phase)
+                                + 0.06 * math.sin(4 * phase) + 0.04 * math.sin(5 * phase))
+                       + (0.06 + 0.5 * math.exp(-time * 40)) * air)
+    return shaped(samples, 0.03, 0.08)
 
 
 @functools.cache
@@ -67,12 +72,15 @@ def gong(pitch=82, seconds=3.0):
 
 @functools.cache
 def drum(pitch=90, seconds=0.5):
-    """A drum: its frequency falls while it decays."""
-    samples, phase = array('f'), 0.0
+    """A drum: its frequency falls while it decays. The stick and, while it is loud, its overtones are what a small
+    loudspeaker plays of it."""
+    samples, phase, stick, skin = array('f'), 0.0, random.Random(5), 0.0
     for i in range(int(seconds * RATE)):
         time = i / RATE
         phase += 2 * math.pi * pitch * (1 + 1.2 * math.exp(-time * 30)) / RATE
-        samples.append(math.sin(phase) * math.exp(-time * 7 / seconds))
+        skin += 0.25 * (stick.uniform(-1, 1) - skin)
+        body = math.tanh(2.5 * math.sin(phase) * math.exp(-time * 7 / seconds))
+        samples.append(0.5 * body + skin * math.exp(-time * 45))
     return shaped(samples, 0.001)
 
 
@@ -87,8 +95,8 @@ def wind(low, high, seconds=0.5, seed=1):
     noise, samples, a, b = random.Random(seed), array('f'), 0.0, 0.0
     count = int(seconds * RATE)
     for i in range(count):
-        bend = min(0.9, 2 * math.pi * (low + (high - low) * i / count) / RATE)
-        a += bend * (noise.uniform(-1, 1) - a - 0.6 * b)
+        bend = 2 * math.sin(math.pi * (low + (high - low) * i / count) / RATE)
+        a += bend * (0.35 * (noise.uniform(-1, 1) - a) - b)
         b += bend * a
         samples.append(a * math.sin(math.pi * i / count))
     return shaped(samples)

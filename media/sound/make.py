@@ -1,7 +1,9 @@
 #!/usr/bin/env python3
 """Generates the realm's music and sound effects: make.py FOLDER CACHE"""
 import hashlib
+import itertools
 import multiprocessing
+import operator
 import pathlib
 import shutil
 import sys
@@ -15,19 +17,46 @@ from instruments import RATE
 TAIL = 0.05  # seconds of silence after sounds that are played once
 
 
+def add(mixed, samples, start, level):
+    end = start + len(samples)
+    mixed[start:end] = array('f', [old + level * new for old, new in zip(mixed[start:end], samples)])
+
+
+def hall(dry):
+    """Adds the echo of a hall: delay lines, each of which also feeds the others, so that the echo soon becomes dense.
+    It is dull, which is why half the samples are enough. The piece loops, so it begins with the echo of its end."""
+    delays = (331, 373, 409, 461)  # samples
+    heard = array('f', map(operator.add, dry[::2], dry[1::2]))
+    heard = array('f', itertools.accumulate(heard[-RATE:] + heard, lambda dull, new: dull + 0.6 * (0.05 * new - dull)))
+    lines, echo = [array('f', bytes(4 * delay)) for delay in delays], array('f')
+    for start in range(0, len(heard), delays[0]):
+        fed = heard[start:start + delays[0]].tolist()
+        ends = [line[start:start + delays[0]].tolist() for line in lines]
+        half = [(a + b + c + d) / 2 for a, b, c, d in zip(*ends)]
+        for line, end in zip(lines, ends):
+            line.extend([new + 0.8 * (a - b) for new, a, b in zip(fed, half, end)])
+        echo.extend(half)
+    echo, wet = echo[RATE:RATE + len(dry) // 2], array('f', bytes(4 * len(dry)))
+    wet[::2] = array('f', map(operator.add, echo, echo))
+    wet[1::2] = array('f', map(operator.add, echo, echo[1:] + echo[:1]))
+    return array('f', map(operator.add, dry, wet))
+
+
 def mix(voices, seconds=None):
     """Mixes the voices. If a length is given, notes that exceed it continue at the beginning, so that the piece can
     loop."""
-    voices = [(at, sound() if callable(sound) else sound, level) for at, sound, level in voices]
-    ends = [int(at * RATE) + len(samples) for at, samples, _ in voices]
-    length = round(seconds * RATE) if seconds else max(ends) + int(TAIL * RATE)
-    mixed = [0.0] * length
-    for at, samples, level in voices:
-        start = int(at * RATE)
-        for i, sample in enumerate(samples, start):
-            mixed[i % length] += level * sample
-    loudest = max(1.0, max(map(abs, mixed)) / 0.9)
-    return array('h', (int(32767 * sample / loudest) for sample in mixed))
+    voices = [(int(at * RATE), sound() if callable(sound) else sound, level) for at, sound, level in voices]
+    end = max(start + len(samples) for start, samples, _ in voices) + int(TAIL * RATE)
+    mixed = array('f', bytes(4 * end))
+    for start, samples, level in voices:
+        add(mixed, samples, start, level)
+    if seconds:
+        length = 2 * round(seconds * RATE / 2)
+        mixed, rest = mixed[:length], mixed[length:]
+        add(mixed, rest, 0, 1)
+        mixed = hall(mixed)
+    loudest = max(1.0, max(mixed) / 0.9, -min(mixed) / 0.9)
+    return array('h', map(int, map((32767 / loudest).__mul__, mixed)))
 
 
 def make(job):

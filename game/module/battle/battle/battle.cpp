@@ -84,7 +84,11 @@ class Battle final : public Screen {
     player().set(player().inCrossWorld, false);
     player().set(player().inWangchao, false);
     // The next battle may be there already.
-    if (!battle().hasNewInfo) battle().announced.reset();
+    if (!battle().hasNewInfo) {
+      battle().announced.reset();
+      // Maps choose their own afterwards; the arena and the biographies play what there is.
+      SoundModelLocator::instance().playMusic(SoundType::MUSIC_CITY);
+    }
     if (!battle().hasNewField)
       battle().isBattling = battle().isCrossBattle = battle().isWangchaoBattle = false;
     BattleManager::clearBattleWindows();

@@ -86,6 +86,7 @@ class BattleEnd final : public TextureWindow {
                          ", resultWin:" + std::to_string(battle.resultWin));
     victory_->setVisible(battle.isVictory());
     defeat_->setVisible(!battle.isVictory());
+    SoundModelLocator::instance().playMusic(SoundType::MUSIC_CITY);
     if (battle.isVictory()) SoundModelLocator::instance().playSound(SoundType::SOUND_BATTLEWIN);
     streak_->setText(std::to_string(battle.resultHighKill));
     enemyLoss_->setText(std::to_string(battle.resultEnemyLossTotalHp));

@@ -369,6 +369,7 @@ void BattleLayer::strike() {
   if (!isHurrying_ && (sides_[0].army->isMarching() || sides_[1].army->isMarching()))
     return then(GLANCE, &BattleLayer::strike);
   for (Side& side : sides_) side.army->strike();
+  if (!isHurrying_) SoundModelLocator::instance().playBlow();  // its steel rings when the weapons meet
   then(FieldArmy::BLOW, &BattleLayer::showLosses);
 }
 
@@ -378,11 +379,9 @@ void BattleLayer::showLosses() {
     sides_[location].plate->showTroops(sides_[location].army->troops());
   }
   const bool isSkill = usesSkill(LOCATION_ATTRACK) || usesSkill(LOCATION_DEFANCE);
-  if (!isSkill && !isHurrying_) {
+  if (!isSkill && !isHurrying_)
     for (float lane : {-2.f, 0.f, 2.f})
       flashes_->add(clash_, {-9 * lane, lane * LANE + CHEST}, 0.02f * (lane + 2));
-    SoundModelLocator::instance().playBlow();
-  }
   then(isSkill ? SKILL_FADES : FieldArmy::RECOVERY, &BattleLayer::closeRanks);
 }
 

@@ -1,9 +1,11 @@
 #include <gmock/gmock.h>
 #include <gtest/gtest.h>
 
+#include "game/base/sound_manager.h"
 #include "game/component/managers/window_manager.h"
 #include "game/constant/application_cmd.h"
 #include "game/constant/battle_codes.h"
+#include "game/constant/sound_type.h"
 #include "game/constant/window_type.h"
 #include "game/model/alert_model_locator.h"
 #include "game/model/battle_model_locator.h"
@@ -48,6 +50,12 @@ struct Battles : testing::Test, RealmRun {
   void awaitResult() {
     passUntil([] { return WindowManager::isOpen(RESULT); }, "no result");
     pass(400);
+  }
+
+  static bool playsBattleMusic() {
+    auto& sounds = SoundManager::getInstance();
+    return !sounds.isSoundPaused(SoundType::MUSIC_RAIDBATTLE) ||
+           !sounds.isSoundPaused(SoundType::MUSIC_COUNTRYBATTLE);
   }
 
   // Sends a battle between two unknown players, each with one rank of a thousand soldiers.
@@ -159,13 +167,16 @@ TEST_F(Battles, EveryTypeHasItsLineUpAndItsWaysBack) {
 
     setOut();
     enterField(route.type);
+    EXPECT_TRUE(playsBattleMusic());
     tap("battle_leave");
     await(route.left);
+    EXPECT_FALSE(playsBattleMusic());
 
     setOut();
     enterField(route.type);
     tell(GC_BATTLE_FINISH_REWARD, {.win = LOCATION_ATTRACK});
     awaitResult();
+    EXPECT_FALSE(playsBattleMusic());
     asked.clear();
     tap(tr("common.confirm"));
     await(route.confirmed);
