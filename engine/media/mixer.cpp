@@ -3,6 +3,7 @@
 #include <AL/al.h>
 #include <AL/alc.h>
 #include <AL/alext.h>
+#include <dlfcn.h>
 #include <sndfile.h>
 
 #include <atomic>
@@ -20,8 +21,10 @@ namespace {
 
 constexpr int BUFFERS = 4;             // of a fifth of a second each: enough to outlast a busy moment
 constexpr int HIGHEST_RATE = 384'000;  // the buffers hold what is heard in a time
-constexpr auto SERVING = std::chrono::milliseconds(50);
-constexpr double RAMP = 0.01;  // seconds in which a sound rises that begins in its middle
+constexpr auto SUPPLY = std::chrono::milliseconds(200);
+constexpr auto FADING = std::chrono::milliseconds(50);  // the device ramps a voice that was stopped
+constexpr auto SILENCE = std::chrono::seconds(5);  // after which the device is closed, to spare the battery
+constexpr double RAMP = 0.2;  // seconds in which a sound rises that begins in its middle; one buffer at most
 constexpr double OPENING_TIME =
     500;  // milliseconds that a device may need: nobody misses a beginning for them
 constexpr auto NEXT_TRY = std::chrono::seconds(2);  // to find a device, while something plays
@@ -29,6 +32,14 @@ constexpr auto NEXT_TRY = std::chrono::seconds(2);  // to find a device, while s
 // A missing device is no error here. Said before main(): a thread that reads the environment while it grows,
 // as every lookup of a name does, may crash.
 [[maybe_unused]] const int isQuiet = ::setenv("ALSOFT_LOGLEVEL", "0", 0);
+
+// ALSA, which OpenAL uses where there is one, writes eight lines to the terminal whenever it finds no device.
+void ignoreError(const char*, int, const char*, int, const char*, ...) {}
+void silenceAlsa() {
+  void* library = ::dlopen("libasound.so.2", RTLD_LAZY);
+  void* setHandler = library ? ::dlsym(library, "snd_lib_error_set_handler") : nullptr;
+  if (setHandler) reinterpret_cast<int (*)(decltype(&ignoreError))>(setHandler)(&ignoreError);
+}
 
 // An open sound, read as 16-bit stereo samples.
 class Decoder {
@@ -91,6 +102,7 @@ class Voice {
   Voice& operator=(const Voice&) = delete;
 
   void connect() {
+    if (source_ || volume_ == 0) return;
     const double place = passed() < OPENING_TIME ? startMs_ : startMs_ + passed();
     if (isOverAt(place)) return;
     const double round = std::floor(place / decoder_.length());
@@ -126,8 +138,9 @@ class Voice {
   // A wave that is cut off clicks. The device itself ramps a change of the volume, and is given the time.
   void end() {
     setVolume(0);
-    if (!isEnding()) end_ = std::chrono::steady_clock::now() + SERVING;
+    if (!isEnding()) end_ = std::chrono::steady_clock::now() + FADING;
   }
+  bool isHeard() const { return volume_ > 0 || isEnding(); }
   bool isEnding() const { return end_ != std::chrono::steady_clock::time_point{}; }
 
   // Keeps the device supplied; false when everything has been heard.
@@ -215,6 +228,12 @@ class Mixer {
     if (context_) voice->connect();
     voices[id] = std::move(voice);
   }
+  void setVolume(u64 id, float volume) {
+    auto at = voices.find(id);
+    if (at == voices.end()) return;
+    at->second->setVolume(volume);
+    if (context_) at->second->connect();
+  }
   // A headset may be unplugged at any time, and another device appear.
   void lookForDevice() {
     ALCint isConnected = context_ != nullptr;
@@ -242,6 +261,16 @@ class Mixer {
   Mixer() {
     thread_ = std::thread([this] { run(); });
   }
+  // Keeps the device while something is heard, and some seconds longer.
+  void useDevice() {
+    const auto now = std::chrono::steady_clock::now();
+    if (!muted_ && std::ranges::any_of(voices, [](auto& voice) { return voice.second->isHeard(); }))
+      heardAt_ = now;
+    isNeeded_ = now - heardAt_ < SILENCE;
+    if (isNeeded_) return lookForDevice();
+    if (context_) nextTry_ = {};
+    close();
+  }
   void finish() {
     order([](Mixer& mixer) { mixer.finished_ = true; });
     thread_.join();
@@ -249,27 +278,29 @@ class Mixer {
 
   void close() {
     for (auto& [id, voice] : voices) voice->disconnect();
+    if (!device_) return;
     alcMakeContextCurrent(nullptr);
     if (context_) alcDestroyContext(std::exchange(context_, nullptr));
-    if (device_) alcCloseDevice(std::exchange(device_, nullptr));
+    alcCloseDevice(std::exchange(device_, nullptr));
   }
 
   void run() {
+    silenceAlsa();
     std::vector<std::function<void(Mixer&)>> orders;
     while (!finished_) {
       {
         std::unique_lock lock(mutex_);
         auto ordered = [this] { return !orders_.empty(); };
-        if (voices.empty())
+        if (!isNeeded_)
           ordered_.wait(lock, ordered);
         else
-          ordered_.wait_for(lock, context_ ? SERVING : NEXT_TRY, ordered);
+          ordered_.wait_for(lock, ending_ > 0 ? FADING : context_ ? SUPPLY : NEXT_TRY, ordered);
         orders.swap(orders_);
       }
       for (auto& call : orders) call(*this);
       const std::size_t done = orders.size();
       orders.clear();
-      if (!voices.empty()) lookForDevice();
+      useDevice();
       std::erase_if(voices, [](auto& voice) { return !voice.second->serve(); });
       ending_ = std::ranges::count_if(voices, [](auto& voice) { return voice.second->isEnding(); });
       underWay_ -= done;
@@ -281,6 +312,8 @@ class Mixer {
   ALCdevice* device_ = nullptr;
   ALCcontext* context_ = nullptr;
   std::chrono::steady_clock::time_point nextTry_;
+  std::chrono::steady_clock::time_point heardAt_ = std::chrono::steady_clock::now() - SILENCE;
+  bool isNeeded_ = false;  // the device
   bool isSilent_ = false, muted_ = false, finished_ = false;
   std::thread thread_;
   std::mutex mutex_;
@@ -306,10 +339,7 @@ u64 mixer::play(SoundData data, double startMs, int times, double volume) {
 }
 
 void mixer::setVolume(u64 voice, double volume) {
-  Mixer::get().order([voice, volume](Mixer& mixer) {
-    auto at = mixer.voices.find(voice);
-    if (at != mixer.voices.end()) at->second->setVolume(static_cast<float>(volume));
-  });
+  Mixer::get().order([voice, volume](Mixer& mixer) { mixer.setVolume(voice, static_cast<float>(volume)); });
 }
 
 void mixer::stop(u64 voice) {

@@ -30,10 +30,6 @@ void onLoginFailed(const Of<PlayerGCMessage::GC_LOGIN_FAILED>& refusal) {
   showRefusal(refusal.message);
 }
 
-void onRoleCreated(const Of<PlayerGCMessage::GC_CREATE_ROLE_RESULT>& result) {
-  if (result.success != 0) NResponder::dispatch(ApplicationCMD::ON_CREATE_ROLE);
-}
-
 }  // namespace
 
 RECEIVE(PlayerGCMessage)
@@ -41,7 +37,6 @@ RECEIVE(PlayerGCMessage)
     .on(GC_LOGIN_FAILED, onLoginFailed)
     .on(GC_INITROLE_TEMPLATE, [](const auto&) { LoginManager::onNoLords(); })
     .on(GC_FAILED_MSG, [](const auto& refusal) { showRefusal(refusal.message); })
-    .on(GC_ROLE_LIST, onRoleList)
-    .on(GC_CREATE_ROLE_RESULT, onRoleCreated);
+    .on(GC_ROLE_LIST, onRoleList);
 
 }  // namespace game

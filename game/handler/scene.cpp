@@ -4,6 +4,7 @@
 #include "game/constant/application_cmd.h"
 #include "game/constant/screen_type.h"
 #include "game/model/player_model_locator.h"
+#include "game/net/message/player.h"
 #include "game/service/message_manager.h"
 
 namespace game {
@@ -12,7 +13,12 @@ namespace {
 // Numbers of the sessions in which the game was entered, and in which entering was requested.
 u32 enteredIn = 0;
 u32 askedIn = 0;
-Long lastRole;  // the last lord played since the client was started
+u32 createdIn = 0;  // the one in which the player created his lord
+Long lastRole;      // the last lord played since the client was started
+
+const AlwaysHears creation{PlayerGCMessage::GC_CREATE_ROLE_RESULT, [](const auto& result) {
+                             if (result.success != 0) createdIn = MessageManager::instance().session();
+                           }};
 
 // May arrive without a request, and more than once.
 void onEnterGame() {
@@ -22,6 +28,8 @@ void onEnterGame() {
     player.isSwitchAccount = lastRole && lastRole != player.roleUUID;
     lastRole = player.roleUUID;
     ScreenManager::setCurrentScreen(ScreenType::GAMEWORLD_SCREEN);
+    // Stores are told the new lord's id and name, which have arrived since.
+    if (createdIn == session) NResponder::dispatch(ApplicationCMD::ON_CREATE_ROLE);
     NResponder::dispatch(ApplicationCMD::ON_GAME_ENTER);
     NResponder::dispatch(ApplicationCMD::PING_START);
   }

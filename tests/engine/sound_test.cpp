@@ -3,6 +3,7 @@
 
 #include <cstdlib>
 #include <filesystem>
+#include <thread>
 
 #include "engine/core/errors.h"
 #include "engine/core/loop.h"
@@ -169,6 +170,24 @@ TEST(Sound, DoesNotClickWhenItStopsOrGoesOnInItsMiddle) {
     heard().listen(150);
   }
   EXPECT_LT(heard().steepest(), 2500);  // the tone's own are below 1000
+}
+
+// Must run after the others: the device begins its file anew.
+TEST(Sound, TheDeviceIsClosedWhileNothingIsHeard) {
+  const auto isClosed = [] {
+    const std::size_t before = heard().size();
+    std::this_thread::sleep_for(std::chrono::milliseconds(300));
+    return heard().size() == before;
+  };
+  const auto music = measuredSound(tone(WAV, 300))->play(0, 9999);
+  EXPECT_TRUE(pumpUntil([] { return heard().loudest() > 15'000; }));
+  EXPECT_FALSE(isClosed());
+  music->setVolume(0);
+  EXPECT_TRUE(pumpUntil(isClosed));
+  heard().wave.deleteTree();
+  heard().from = 0;
+  music->setVolume(1);
+  EXPECT_TRUE(pumpUntil([] { return heard().loudest() > 15'000; }));
 }
 
 }  // namespace

@@ -7,9 +7,10 @@ namespace {
 constexpr std::string_view TRAILER = "PKT-velkorand";
 constexpr std::size_t TAIL_LENGTH = 4 + TRAILER.size();
 
-// Returns the offset of the configuration, or none when the stored lengths do not fit the packet's size.
+// Returns the offset of the configuration, or none when the bytes are no packet, or their stored lengths do
+// not fit. Pictures are read in the background, so that this writes nothing into the log.
 std::optional<std::size_t> findConfig(ByteView packet) {
-  if (packet.size() < TAIL_LENGTH) return {};
+  if (packet.size() < TAIL_LENGTH || !textOf(packet).ends_with(TRAILER)) return {};
   std::size_t end = packet.size() - TAIL_LENGTH;
   u32 length = ByteReader(packet.subspan(end)).readU32();
   if (length > end) return {};
@@ -23,7 +24,7 @@ bool BytePacket::isPacketBytes(ByteView bytes) {
 }
 
 ByteView BytePacket::dataOf(ByteView bytes) {
-  auto config = isPacketBytes(bytes) ? findConfig(bytes) : std::nullopt;
+  const auto config = findConfig(bytes);
   return config ? bytes.first(*config) : bytes;
 }
 

@@ -43,8 +43,10 @@ TEST_F(MessagesTest, EnteringTheGameHappensOnceASession) {
   NResponder::add(ApplicationCMD::ON_GAME_ENTER, &view, [&] { seen += "enter "; });
   NResponder::add(ApplicationCMD::PING_START, &view, [&] { seen += "ping "; });
   NResponder::add(ApplicationCMD::GC_ENTER_GAME, &view, [&] { seen += "answer "; });
+  NResponder::add(ApplicationCMD::ON_CREATE_ROLE, &view, [&] { seen += "new " + player.roleUUIDStr + " "; });
   const char* character = "0021 062D 00000000000004D2 0003E69BB9 0005 00000001 00000002 0003 0000 0000";
-  for (Text before : {"", "enter ping answer answer answer "}) {
+  for (Text before : {"", "new 1234 enter ping answer answer answer "}) {
+    const Text isNew = before.empty() ? "new 1234 " : "";
     if (!before.empty()) {
       server.hangUp();
       ASSERT_TRUE(pumpUntil([&] { return !manager.handshakeSuccess(); }));
@@ -52,14 +54,15 @@ TEST_F(MessagesTest, EnteringTheGameHappensOnceASession) {
     }
     enter(ScreenType::CREATE_ROLE_SCREEN);
     player.roleUUIDStr = "";
+    if (!isNew.empty()) server.send(hex("0007 04D9 01 0000"));  // the lord was created
     server.send(hex(character) + hex(character));
     EXPECT_TRUE(pumpUntil([&] { return player.roleUUIDStr == "1234"; }));
     EXPECT_EQ(server.receive(6), hex("0006 04C3 0000")) << "asked for";
     EXPECT_EQ(seen, before);
-    serve("0006 04C4 0000", [&] { return seen == before + "enter ping answer "; });
+    serve("0006 04C4 0000", [&] { return seen == before + isNew + "enter ping answer "; });
     EXPECT_EQ(ScreenManager::currentScreen(), ScreenType::GAMEWORLD_SCREEN);
     server.send(hex("0006 04C4 0000") + hex(character) + hex("0006 04C4 0000"));
-    EXPECT_TRUE(pumpUntil([&] { return seen == before + "enter ping answer answer answer "; }));
+    EXPECT_TRUE(pumpUntil([&] { return seen == before + isNew + "enter ping answer answer answer "; }));
     CommonCGMessage::CG_PING(1);
     EXPECT_EQ(server.receive(10), hex("000A 01FC 00000001 0001")) << "and nothing before it";
   }
