@@ -226,7 +226,8 @@ void QuestManager::claimWaiting(i32 screenID) {
     if (!claim(quest.questID)) return;
     Text news = tr("Quest.finished", quest.title);
     if (!quest.bonuses.empty())
-      news += "<br>" + ColorUtil::addHtmlColor(Ink::BRIGHT, StringUtil::join(quest.bonuses, ", ", rewardOf));
+      news += "<br>" + ColorUtil::addHtmlColor(Ink::BRIGHT,
+                                               StringUtil::join(quest.bonuses, tr("common.comma"), rewardOf));
     TipManager::bubble(news, nullptr, {.size = 28, .color = Ink::TITLE, .durationRate = 2});
   }
 }

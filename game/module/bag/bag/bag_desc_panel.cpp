@@ -103,7 +103,7 @@ void TreasureAtrributePart::setData(const CommonItem& treasure) {
   for (const Value& skill : treasure.extraInfo["CimeliaSkillInfo"].items()) {
     const bool isActive = active-- > 0;
     Text line = skill.at(5).toInt() == 1 ? tr("Baowu.gongfang") : tr("Baowu.shoufang");
-    line += " " + gain(skill, 1) + ", " + gain(skill, 3);
+    line += " " + gain(skill, 1) + tr("common.comma") + gain(skill, 3);
     if (!isActive) line += " " + tr("BagDescPanel.fromLevel", skill.at(0).toInt());
     text += "<br>" + ColorUtil::addHtmlColor(isActive ? Ink::GOOD : Ink::HINT, line);
   }

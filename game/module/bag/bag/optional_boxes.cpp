@@ -32,10 +32,11 @@ class OptionalItem : public RowOf<OptionalBoxInfoData> {
       name_->setText(first.name());
       name_->setColor(first.color());
     }
-    more_->setText(StringUtil::join(box.bonuses | std::views::drop(1), ", ", [](const BonusInfoData& bonus) {
-      const Goods goods(bonus);
-      return goods.name() + " ×" + goods.amountText();
-    }));
+    more_->setText(StringUtil::join(box.bonuses | std::views::drop(1), tr("common.comma"),
+                                    [](const BonusInfoData& bonus) {
+                                      const Goods goods(bonus);
+                                      return goods.name() + " ×" + goods.amountText();
+                                    }));
   }
 
   GImage* card_ = addPanel({0, 0, 222, 104}, Panel::Card);

@@ -263,8 +263,8 @@ class TreasureSkillExchange final : public TreasureExchange {
       slots_[i].icon->setVisible(isOpen);
       if (isOpen)
         slots_[i].icon->setTexture(texture(PictureFamily{"bw_", "bw_1"}[row.at(SKILL_TYPE).toText()]));
-      slots_[i].text->setText(isOpen ? sideName(row.at(SIDE).toInt()) + gain(TYPE_A, VALUE_A) + ", " +
-                                           gain(TYPE_B, VALUE_B)
+      slots_[i].text->setText(isOpen ? sideName(row.at(SIDE).toInt()) + gain(TYPE_A, VALUE_A) +
+                                           tr("common.comma") + gain(TYPE_B, VALUE_B)
                                      : tr("Baowu.aitives", row.at(FROM_LEVEL).toInt()));
       slots_[i].text->setColor(isOpen || i == 0 ? ColorUtil::WHITE : LOCKED);
       if (isOpen && i == 1) unlocked = 2;

@@ -133,7 +133,9 @@ class CountryActivityPanel final : public Group {
   ActivityInfo* info = nullptr;
 
  private:
-  static Text namesOf(const List<i32>& cityIds) { return StringUtil::join(cityIds, ", ", nameOfCity); }
+  static Text namesOf(const List<i32>& cityIds) {
+    return StringUtil::join(cityIds, tr("common.comma"), nameOfCity);
+  }
 
   void showStandings(const Text& heading, const List<Standing>& standings) {
     heading_->setText(heading);

@@ -191,7 +191,7 @@ class ZhaishengWindow final : public AscensionTab {
     for (const Node& node : chart.nodeInfos)
       if (shines(node) && node.nodeType == KEY_NODE) keyNames.push_back(node.nodeName);
     TipManager::registTip(look_,
-                          Value::table({{"activeName", StringUtil::join(keyNames, ", ")},
+                          Value::table({{"activeName", StringUtil::join(keyNames, tr("common.comma"))},
                                         {"propertyInfos", Value::list(toItems(chart.propertyInfos))}}),
                           {.align = "TR", .offset = {-19, 52}, .renderer = TipRender<ZhuoShengAttrTip>()});
     reset_->setEnabled(std::ranges::any_of(chart.nodeInfos, shines));

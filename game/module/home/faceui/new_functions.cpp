@@ -29,7 +29,7 @@ void announce(const Of<CharacterGCMessage::GC_OPEN_NEW_FUNC_LIST>& reply) {
   if (names.empty()) return;
   const bool isMore = names.size() > MOST;
   if (isMore) names.resize(MOST);
-  const Text list = StringUtil::join(names, ", ");
+  const Text list = StringUtil::join(names, tr("common.comma"));
   tellNews(isMore ? tr("face.nowOpenAndMore", list) : tr("face.nowOpen", list));
 }
 

@@ -98,7 +98,7 @@ void refineOnce(Session& player, i16 bagId, Long wearer, i16 index, i32 costInde
   CommonItem* piece = pieceAt(player, bagId, wearer, index);
   if (!piece || !isWay(costIndex)) return;
   if (!pay(player, costIndex, true, true))
-    return tell(player, "You cannot pay for this refining. | 无法支付本次洗练。");
+    return tell(player, "You cannot pay for this refining. | 无法支付本次洗炼。");
   refine(player, *piece, costIndex);
   tellItem(player, *piece);
   showCounters(player);
@@ -144,7 +144,7 @@ void showGifts(Session& player) {
 void useGift(Session& player, std::size_t gift, CommonItem* piece,
              const std::function<void(CommonItem&)>& change) {
   if (!piece || stateOf(smithyOf(player), gift) != 1)
-    return tell(player, "Refine more to earn this. | 洗练次数不足。");
+    return tell(player, "Refine more to earn this. | 洗炼次数不足。");
   smithyOf(player).isUsed[gift] = true;
   change(*piece);
   tellItem(player, *piece);
@@ -152,8 +152,8 @@ void useGift(Session& player, std::size_t gift, CommonItem* piece,
 
 const RunningActivity refiningGifts{
     {.type = ACTIVITY_TYPE,
-     .name = "Refining Gifts | 洗练有礼",
-     .desc = "Refine your gear and earn three special refinements. | 累计洗练装备，可获得三种特殊洗练。",
+     .name = "Refining Gifts | 洗炼有礼",
+     .desc = "Refine your gear and earn three special refinements. | 累计洗炼装备，可获得三种特殊洗炼。",
      .enter = showGifts}};
 
 }  // namespace
@@ -192,13 +192,13 @@ ANSWERS {
   });
   server.helps[132] = {
       "Refining changes a skill of the piece, and may raise one. | "
-      "洗练会改变装备的技能，并有机会提升技能等级。",
+      "洗炼会改变装备的技能，并有机会提升技能等级。",
       "Gilded pieces have one skill, crimson two and imperial three. | "
       "鎏金装备有一条技能，赤焰两条，御用三条。",
       "When all are full, a crimson or imperial piece may reveal a hidden skill. | "
       "技能全满后，赤焰和御用装备有机会洗出隐藏技能。"};
-  server.helps[45] = {"Every refinement counts, by hand or automatic. | 手动与自动洗练均计入次数。",
-                      "Each special refinement can be used once in a round. | 每种特殊洗练每轮可使用一次。",
+  server.helps[45] = {"Every refinement counts, by hand or automatic. | 手动与自动洗炼均计入次数。",
+                      "Each special refinement can be used once in a round. | 每种特殊洗炼每轮可使用一次。",
                       "When the bar is full you may begin a new round. | 进度满后可以重置，开始新的一轮。"};
 }
 

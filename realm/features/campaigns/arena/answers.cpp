@@ -158,8 +158,8 @@ void settle(Session& player, Rival rival, bool hasWon) {
   --ladder.challenges;
   report(player,
          hasWon
-             ? "You beat <font color='#ffe377'>{0}</font>. | 你战胜了<font color='#ffe377'>{0}</font>。"
-             : "You lost to <font color='#ff6a50'>{0}</font>. | 你败给了<font color='#ff6a50'>{0}</font>。",
+             ? "You beat <font color='#ffe377'>{0}</font>. | 您战胜了<font color='#ffe377'>{0}</font>。"
+             : "You lost to <font color='#ff6a50'>{0}</font>. | 您败给了<font color='#ff6a50'>{0}</font>。",
          rival);
   reportDeed(player, Deed::FightInArena);
 }
@@ -199,10 +199,10 @@ void defend(Session& player) {
     if (!outcome.isVictory && own < other) std::iter_swap(own, other);
     report(lord,
            outcome.isVictory
-               ? "Your defenders beat <font color='#ffe377'>{0}</font>. | 你的守军击退了<font "
+               ? "Your defenders beat <font color='#ffe377'>{0}</font>. | 您的守军击退了<font "
                  "color='#ffe377'>{0}</font>。"
                : "<font color='#ff6a50'>{0}</font> beat your defenders and took your place. | <font "
-                 "color='#ff6a50'>{0}</font>击败守军，夺走了你的名次。",
+                 "color='#ff6a50'>{0}</font>击败守军，夺走了您的名次。",
            rival);
   };
   decideBattle(player,

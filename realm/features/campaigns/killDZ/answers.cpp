@@ -152,13 +152,13 @@ ANSWERS {
       [](Session& player) {
         return contestOf(player).comforts > 0
                    ? COMFORT_GOLD
-                   : refuse(player, "The emperor needs no more comfort today. | 今日安抚次数已用完。");
+                   : refuse(player, "The emperor needs no more comfort today. | 今日抚慰次数已用完。");
       },
       [](Session& player) { comfort(player, contestOf(player).comforts); });
   server.helps[62] = {
       "The tyrant holds a city of the map in three rounds a day. | 国贼每日三轮占据大地图城池。",
       "Break his army, then whip him; in the last round the emperor can be comforted. | "
-      "击败其军后可鞭挞国贼，末轮还可安抚汉帝。"};
+      "击败其军后可鞭挞国贼，末轮还可抚慰天子。"};
 }
 
 }  // namespace realm

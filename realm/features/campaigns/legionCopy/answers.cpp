@@ -140,7 +140,7 @@ void enterTeam(Session& player, i32 teamId, i32 templateId, List<i32> members) {
 
 void leaveTeam(Session& player) {
   legionOf(player).members.clear();
-  tell(player, "You have left the team. | 你已离开队伍。");
+  tell(player, "You have left the team. | 您已离开队伍。");
 }
 
 void sendHeroes(Session& player, const Text& charId, bool asLineUp) {
@@ -397,7 +397,7 @@ ANSWERS {
   answerEndlessCopies(server);
   server.on(CG_ARMY_RAID_PANEL, sendPanel);
   server.on(CG_ARMY_RAID_ENTER_BATTLE,
-            [](Session& player) { tell(player, "Your team is not in battle. | 你的队伍当前没有战斗。"); });
+            [](Session& player) { tell(player, "Your team is not in battle. | 您的队伍当前没有战斗。"); });
   server.on(CG_ARMY_RAID_REWARD, [](Session& player, i32 id) {
     Legion& legion = legionOf(player);
     if (legion.states[id] == REWARD_WAITS) {

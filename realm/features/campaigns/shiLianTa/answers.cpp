@@ -55,7 +55,7 @@ i32 silverOf(Session& player) { return 1000 * floorNumber(player) + 100 * towerO
 List<SimpleBonusInfoData> described(Session& player, i32 silver, i32 stones) {
   List<SimpleBonusInfoData> rewards{{CapitalType::SILVER, say(player, "{0} silver | 银币{0}", silver)}};
   if (stones > 0)
-    rewards.push_back({CapitalType::GOLD, say(player, "{0} refining stones | 洗练石{0}", stones)});
+    rewards.push_back({CapitalType::GOLD, say(player, "{0} refining stones | 洗炼石{0}", stones)});
   return rewards;
 }
 

@@ -88,7 +88,7 @@ void attack(Session& player) {
   if (heroes.empty())
     return tell(
         player,
-        say(player, "None of your heroes is at {0}. Gather them there first. | 你在{0}没有待命武将，请先集结",
+        say(player, "None of your heroes is at {0}. Gather them there first. | 您在{0}没有待命武将，请先集结",
             mapOf(player).nameOf(work.passage.inletCityId)));
   for (Hero* hero : heroes) {
     placeHero(player, mapOf(player), *hero, work.passage.outletCityId);

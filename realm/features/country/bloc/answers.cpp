@@ -127,7 +127,7 @@ List<Fighter> guestsOf(Session& player, const Bloc& bloc) {
 
 void showDetail(Session& player) {
   if (!blocsOf(player).contains(OWN))
-    return tell(player, say(player, "You lead no joint army. | 你还没有集团军"));
+    return tell(player, say(player, "You lead no joint army. | 您还没有集团军"));
   const Bloc& bloc = blocsOf(player)[OWN];
   player.send(GC_DETAIL_BLOC,
               {.detail = {.startGold = START_GOLD,

@@ -29,7 +29,7 @@ constexpr Kind KINDS[] = {
      "Drive the raiders out of the border towns. | 将来犯之敌逐出边城。"},
     {EXPAND_TERRITORY, "Twenty Cities | 坐拥廿城",
      "Hold twenty cities when the time is up. | 活动结束时占有二十座城池。"},
-    {INVESTMENT, "Dykes on the Min | 岷江筑堤",
+    {INVESTMENT, "Dykes on the River | 筑堤防汛",
      "Give silver for the dykes, on the tab Invest. | 在“投资”页为修筑堤坝捐出银币。"},
     {CLEANBAR, "Sweep the Hills | 扫荡群山", "Clear the tribes' camps, round by round. | 逐轮清剿蛮族营寨。"},
     {GUARDING_FRONTIER, "Hold the Passes | 固守雄关",

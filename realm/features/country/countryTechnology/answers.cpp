@@ -52,7 +52,7 @@ CountryTecnologyInfoData artOf(Session& player, std::size_t id) {
           .technologyIsFullLevel = level == HIGHEST,
           .technologyLevel = level,
           .technologyIcon = iconOf(id),
-          .officialCondition = say(player, "General or higher | 大将军及以上"),
+          .officialCondition = say(player, "General or higher | 将军及以上"),
           .expOfBook = 10,
           .expOfGold = 30};
 }

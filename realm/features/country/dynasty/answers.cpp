@@ -27,6 +27,8 @@ void showDynasty(Session& player) {
   const i32 own = player.role().info.country;
   constexpr const char* SIGNS[] = {"Wei | 魏", "Han | 汉", "Wu | 吴"};
   constexpr const char* NAMES[] = {"Great Wei | 大魏", "Great Han | 大汉", "Great Wu | 大吴"};
+  constexpr const char* ERAS[] = {"Huangchu | 黄初", "Zhangwu | 章武", "Huanglong | 黄龙"};
+  const i32 home = std::clamp(own, 1, 3) - 1;
   List<DynastyExpInfoModelData> rivals;
   for (i32 country = 1; country <= 3; ++country)
     if (country != own)
@@ -44,13 +46,13 @@ void showDynasty(Session& player) {
   }
   player.send(
       GC_DYNASTY_PANEL,
-      {.shortName =
-           dynasty.shortName.empty() ? say(player, SIGNS[std::clamp(own, 1, 3) - 1]) : dynasty.shortName,
+      {.shortName = dynasty.shortName.empty() ? say(player, SIGNS[home]) : dynasty.shortName,
        .kingName = kingOf(player).name,
        .kingIcon = kingOf(player).icon,
        .history = say(player,
-                      "Proclaimed in the first year of Zhangwu, after the lords had three times begged their "
-                      "king to take the throne. | 章武元年，群臣三度劝进，遂登坛即位，昭告天下。"),
+                      "Proclaimed in the first year of {0}, after the lords had three times begged their "
+                      "king to take the throne. | {0}元年，群臣三度劝进，遂登坛即位，昭告天下。",
+                      say(player, ERAS[home])),
        .declaration = dynasty.declaration,
        .currExp = MILESTONE * (dynasty.won + 1),
        .maxExp = LEVEL_EXP,

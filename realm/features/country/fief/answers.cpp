@@ -110,7 +110,7 @@ void tellFlag(Session& player) {
 ANSWERS {
   server.helps[66] = {
       "Choose what your fief is to produce before its time runs out. Other lords can help, and you can help "
-      "them. | 在封地消失前选择产出。其他主公可以协助你，你也可以协助他们。"};
+      "them. | 在封地消失前选择产出。其他主公可以协助您，您也可以协助他们。"};
   server.entered.add(&server, [&server](Session& player) {
     if (!server.speaksUnasked) return;
     player.send(GC_FIEF_LIST, {.fiefs = {ownFlag(player),
@@ -146,7 +146,7 @@ ANSWERS {
     tellFlag(player);
   });
   server.on(CG_FIEF_ASSIST, [](Session& player) {
-    if (dayOf(player).hasHelped) return tell(player, say(player, "You are helping already. | 你已在协助中"));
+    if (dayOf(player).hasHelped) return tell(player, say(player, "You are helping already. | 您已在协助中"));
     if ((dayOf(player).hasHelped = acts(player))) reward(player, {{CapitalType::FOOD, 2000}});
     showNeighbours(player);
   });

@@ -39,11 +39,11 @@ void showInvestment(Session& player) {
        .investmentConsume = UNIT,
        .investmentCD = dykes.silver.cooldown.left(player),
        .maxCD = Collection::LIMIT,
-       .eventName = say(player, "Dykes on the Min | 岷江筑堤"),
+       .eventName = say(player, "Dykes on the River | 筑堤防汛"),
        .eventDesc = say(
            player,
            "The river rises every summer. Silver for stone and labour keeps the fields of the plain dry. | "
-           "岷江年年夏汛。捐银购石募工，可保良田无虞。"),
+           "江河年年夏汛。捐银购石募工，可保良田无虞。"),
        .nextEventPeriod = dykes.phases.left(player),
        .eventClose = isClosed,
        .bonusExp = EXP});

@@ -80,7 +80,7 @@ void capture(Session& player) {
   *place = {};
   ++dayOf(player).caught;
   const SlaveData captive = slaveOf(player, static_cast<i8>(place - captives.begin()));
-  tell(player, say(player, "You have captured {0}. | 你俘获了{0}", captive.heroName));
+  tell(player, say(player, "You have captured {0}. | 您俘获了{0}", captive.heroName));
   player.send(GC_SLAVE_INFO, {captive});
   tellCatch(player);
 }
@@ -167,7 +167,7 @@ ANSWERS {
               .desc = "Upgrades the prison. | 用于升级牢房。"});
   server.helps[137] = {
       "Heroes whom you capture work for you until they escape. A better prison holds them longer. | "
-      "被俘的武将会为你劳作，直至逃脱。牢房等级越高，关押越久。",
+      "被俘的武将会为您劳作，直至逃脱。牢房等级越高，关押越久。",
       "Who takes a city captures one of its defenders, if the prison has room. | "
       "攻占城池时，若牢房有空位，可俘获一名守将。"};
   server.entered.add(&server, [](Session& player) {

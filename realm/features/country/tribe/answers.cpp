@@ -92,7 +92,7 @@ void showTrial(Session& player) {
                .triallDesc = say(
                    player,
                    "The tribe follows only the strong. Beat its warriors in their own camp, and they will "
-                   "ride with you. | 蛮族只服强者。在其营地击败勇士，他们便会随你征战。"),
+                   "ride with you. | 蛮族只服强者。在其营地击败勇士，他们便会随您征战。"),
                .CD = phase == RESTING ? phases.left(player) : 0});
 }
 

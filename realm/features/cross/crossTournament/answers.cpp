@@ -184,8 +184,8 @@ void sendTeams(Session& player, i32 page) {
                .page = page,
                .totalPage = pages,
                .detail = !now.team ? say(player, "Create a team, or join one. | 创建或加入一支队伍")
-                         : now.team->isSignedUp ? say(player, "Your team has signed up. | 你的队伍已报名")
-                                                : say(player, "Your team has to sign up. | 你的队伍尚未报名"),
+                         : now.team->isSignedUp ? say(player, "Your team has signed up. | 您的队伍已报名")
+                                                : say(player, "Your team has to sign up. | 您的队伍尚未报名"),
                .haveTeam = now.team.has_value(),
                .crossTournamentOrganizeTeamsInfo = {first, std::min(first + PER_PAGE, all.end())}});
 }
@@ -199,9 +199,9 @@ void sendMatch(Session& player) {
                                                   : say(player, "Your match begins in {0} | {0}后开始比赛"),
                                               secondsLeft(now)}};
   if (isResult) {
-    lines.push_back({say(player, "Victories of your team: {0} | 你的队伍已获胜{0}场"), now.won});
+    lines.push_back({say(player, "Victories of your team: {0} | 您的队伍已获胜{0}场"), now.won});
   } else {
-    lines.push_back({say(player, "Match {0} awaits your team. | 这是你队伍的第{0}场比赛。"), now.fought + 1});
+    lines.push_back({say(player, "Match {0} awaits your team. | 这是您队伍的第{0}场比赛。"), now.fought + 1});
     lines.push_back({say(player, "Matches won so far: {0}. | 目前已胜{0}场。"), now.won});
   }
   player.send(GC_CROSS_TOURNAMENT_PLAYING_PANEL, {.leftDay = MATCHES - now.fought - 1,
@@ -280,7 +280,7 @@ void sendStage(Session& player) {
                "ready, the captain signs the team up.\n\nWhoever misses a match has lost it. The best eight "
                "teams of each group are honoured in the palace. | "
                "三名主公组成一支队伍，由队长安排出战顺序。\n\n三人均准备后，由队长报名参赛。\n\n"
-               "缺席比赛判负。各组八强将在皇宫中展示。")});
+               "缺席比赛判负。各组八强将在王宫中展示。")});
     case Stage::Forming: return sendTeams(player, 1);
     case Stage::Match:
     case Stage::Result: return sendMatch(player);
@@ -317,7 +317,7 @@ void goOn(Session& player) {
 void form(Session& player, Team team) {
   Tournament& now = tournamentOf(player);
   if (now.stage != Stage::Forming) return;
-  if (now.team) return tell(player, say(player, "You have a team already. | 你已有队伍。"));
+  if (now.team) return tell(player, say(player, "You have a team already. | 您已有队伍。"));
   now.team = std::move(team);
   sendTeam(player);
 }

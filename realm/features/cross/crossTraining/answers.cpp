@@ -144,7 +144,7 @@ TrainingSeatMsgModelData describe(Session& player, Seat seat) {
 }
 
 Text experienceNotice(Session& player) {
-  return say(player, "Your training has brought {0} experience. | 你在练兵场累积了{0}经验。",
+  return say(player, "Your training has brought {0} experience. | 您在练兵场累积了{0}经验。",
              trainingOf(player).exp);
 }
 
@@ -218,9 +218,9 @@ void occupy(Session& player, i32 id, i32 pos) {
   if (!house || pos > house->seats()) return;
   if (pos < 1) {
     if (training.seat.house == id)
-      return tell(player, say(player, "You train here already. | 你已在此训练。"));
+      return tell(player, say(player, "You train here already. | 您已在此训练。"));
     for (pos = 1; pos <= house->seats() && !isFree(training, {id, pos});) ++pos;
-    if (pos > house->seats()) return tell(player, say(player, "All seats are taken. | 座位已满。"));
+    if (pos > house->seats()) return tell(player, say(player, "All seats are taken. | 席位已满。"));
   }
   const Seat seat{id, pos}, former = training.seat;
   if (!isFree(training, seat)) {
@@ -230,7 +230,7 @@ void occupy(Session& player, i32 id, i32 pos) {
         {.roomId = id,
          .pos = pos,
          .charId = idOf(rival),
-         .text = say(player, "{0} trains here. Fight for the seat? | {0}正在此训练，是否挑战并夺取座位？",
+         .text = say(player, "{0} trains here. Fight for the seat? | {0}正在此训练，是否挑战并夺取席位？",
                      rival.name(player))});
   }
   sit(player, seat);
@@ -240,7 +240,7 @@ void occupy(Session& player, i32 id, i32 pos) {
 }
 
 Text revengeTips(Session& player, Rival rival) {
-  return say(player, "{0} has driven you from your seat. Take revenge? | {0}夺走了你的座位，是否复仇？",
+  return say(player, "{0} has driven you from your seat. Take revenge? | {0}夺走了您的席位，是否复仇？",
              rival.name(player));
 }
 
@@ -252,10 +252,10 @@ void sendReports(Session& player) {
         {.time = report.isOwnAttack ? say(player, "Today | 今天") : say(player, "Yesterday | 昨天"),
          .detail =
              say(player,
-                 report.isOwnAttack ? report.isVictory ? "You have beaten {0}. | 你击败了{0}。"
-                                                       : "{0} has withstood your attack. | 你未能击败{0}。"
-                 : report.isVictory ? "{0} attacked you and was beaten back. | {0}来犯，被你击退。"
-                                    : "{0} attacked you and took your seat. | {0}来犯，夺走了你的座位。",
+                 report.isOwnAttack ? report.isVictory ? "You have beaten {0}. | 您击败了{0}。"
+                                                       : "{0} has withstood your attack. | 您未能击败{0}。"
+                 : report.isVictory ? "{0} attacked you and was beaten back. | {0}来犯，被您击退。"
+                                    : "{0} attacked you and took your seat. | {0}来犯，夺走了您的席位。",
                  rival.name(player)),
          .canRevenge = report.canRevenge,
          .revengeTips = revengeTips(player, rival),
@@ -359,7 +359,7 @@ ANSWERS {
   server.helps[59] = {
       "Lords of all servers train in these houses; who holds a seat gathers experience by the hour. | "
       "各服主公可入座训练，按小时获得经验。",
-      "A taken seat can be won in battle, and yours can be lost. | 可挑战他人夺取座位，你的座位也可能被夺。"};
+      "A taken seat can be won in battle, and yours can be lost. | 可挑战他人夺取席位，您的席位也可能被夺。"};
 }
 
 }  // namespace realm

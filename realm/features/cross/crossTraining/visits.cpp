@@ -1,6 +1,7 @@
 #include "game/net/message/crosstraining.h"
 #include "realm/server/game_server.h"
 #include "realm/server/visit.h"
+#include "realm/server/words.h"
 
 namespace realm {
 
@@ -30,9 +31,11 @@ VISIT("CrossTrainingExpBuffWindow") {
 }
 VISIT("CrossTrainingMessageWindow") {
   player.open("CrossTrainingScreen");
-  player.session().send(
-      GC_CROSS_TRAINING_CLICK_NOTICE_TIPS,
-      {.revengeTips = "Han Yun has driven you from your seat. Take revenge?", .charID = "1"});
+  player.session().send(GC_CROSS_TRAINING_CLICK_NOTICE_TIPS,
+                        {.revengeTips = say(player.session(),
+                                            "Han Yun has driven you from your seat. Take revenge? | "
+                                            "韩云夺走了您的席位，是否复仇？"),
+                         .charID = "1"});
 }
 VISIT("CrossTrainingReportWindow") {
   player.open("CrossTrainingScreen");

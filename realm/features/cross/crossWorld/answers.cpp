@@ -54,7 +54,7 @@ void openMines(Session& player, Map& map) {
 
 Text describe(Session& player, const Map& map, i32 cityId) {
   if (std::ranges::count(map.capitals, cityId) > 0)
-    return say(player, "The armies of a server set out from here. | 一服大军由此出发，不可被进攻。");
+    return say(player, "The armies of a server set out from here. | 参战大军由此出发，不可被进攻。");
   if (map.files->city(cityId)->precondition && map.cities.at(cityId).unlocked == 0)
     return say(player, "Opens in {0}, or with the Bronze Terrace. | {0}后开放，占领铜雀台可提前开放。");
   return say(player, "It counts for your country at the end of the round. | 回合结束时计入我国占领城池。");

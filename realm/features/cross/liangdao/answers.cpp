@@ -40,7 +40,7 @@ struct Good {
   const char* about = nullptr;
 };
 constexpr Good GOODS[] = {
-    {40, [] { return itemBonus(ItemId::REFINING_STONE, 2); }, "For the smith | 用于洗练"},
+    {40, [] { return itemBonus(ItemId::REFINING_STONE, 2); }, "For the smith | 用于洗炼"},
     {60,
      [] {
        return BonusInfoData{CapitalType::COUPON, 30};
@@ -82,7 +82,7 @@ void sendPanel(Session& player) {
                .boxTarget = BOX_NEEDS,
                .leftSeconds = raider.convoys.left(player),
                .boxShow = 1,
-               .boxDes = say(player, "Silver, coupons and a master's chest. | 银币、礼券与珍稀宝箱"),
+               .boxDes = say(player, "Silver, coupons and a master's chest. | 银币、礼券与满级装备箱"),
                .boxReceived = raider.isBoxOpened,
                .armyInfos = armies,
                .shopInfos = goods});

@@ -185,8 +185,8 @@ void settle(Session& player, i32 id, bool occupies, const Outcome& outcome) {
   --field.battlesLeft;
   field.percent = std::max(field.percent - 15, 20);
   field.reports.push_back(say(player,
-                              outcome.isVictory ? "You took the day at {0}. | 你在{0}得胜。"
-                                                : "You were beaten at {0}. | 你在{0}战败。",
+                              outcome.isVictory ? "You took the day at {0}. | 您在{0}得胜。"
+                                                : "You were beaten at {0}. | 您在{0}战败。",
                               nameOf(player, *area)));
   if (!outcome.isVictory || !occupies) return;
   area->country = static_cast<i16>(player.role().info.country);

@@ -293,7 +293,7 @@ ANSWERS {
             [](Session& player, i32, i32 nodeId) { sendOffer(player, nodeId); });
   server.on(CG_SAVE_CROSS_SUPREME_FORMATION, [](Session& player, const List<Long>& heroes) {
     contestOf(player).heroes = heroes;
-    tell(player, say(player, "Your order is saved. | 阵型已保存。"));
+    tell(player, say(player, "Your order is saved. | 阵容已保存。"));
   });
   server.on(CG_CROSS_SUPREME_REWARDS_PANEL, sendRewards);
   server.on(CG_CROSS_SUPREME_REWARDS_GET, [](Session& player, i8 type) {

@@ -52,7 +52,7 @@ void sendPanel(Session& player) {
                                    .level = data ? data->level : 0,
                                    .exp = data ? static_cast<i32>(data->currentExp) : 0,
                                    .name = data ? data->name : Text(),
-                                   .chestDesc = say(player, "For every full round | 每轮喂满可得"),
+                                   .chestDesc = say(player, "For every full round | 每轮犒劳圆满可得"),
                                    .maxExp = data ? static_cast<i32>(data->expMax) : 0,
                                    .chestCount = feast.isFull() && !feast.isOver()});
 }
@@ -127,7 +127,7 @@ ANSWERS {
   });
   server.helps[52] = {
       "Choose a hero, then feed him. Sometimes a feed counts several times. | "
-      "选择武将后进行喂养，有几率获得多倍经验。",
+      "选择武将犒劳，有几率获得多倍经验。",
       "A full bar opens the chest of the round. | 进度满后可开启本轮宝箱。"};
 }
 

@@ -105,7 +105,7 @@ Text tellBets(Session& player) {
               say(player, "{0} (place {1}) | {0}（第{1}名）", say(player, RACERS[i].name), place);
   }
   if (backed.empty()) return say(player, "You placed no bet on this race. | 本场未下注。");
-  return say(player, "You backed {0}. | 你押了{0}。", backed) + "\n" +
+  return say(player, "You backed {0}. | 您押了{0}。", backed) + "\n" +
          (hasWon ? say(player, "The winner doubles your reward! | 押中冠军，奖励翻倍！")
                  : say(player, "Not the winner, but you have earned a reward. | 未押中冠军，仍可获得奖励。"));
 }

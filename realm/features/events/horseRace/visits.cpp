@@ -37,7 +37,7 @@ void showResult(Visitor& player, i32 rewardState) {
            say(player.session(), rewardState == RaceRewardState::NO_STAKE
                                      ? "You placed no bet on this race. | 本场未下注。"
                                      : "You backed White Dragon.\nThe winner doubles your reward! | "
-                                       "你押了白龙。\n押中冠军，奖励翻倍！"),
+                                       "您押了白龙。\n押中冠军，奖励翻倍！"),
        .bonusInfo = richPrize(3),
        .rewardState = rewardState});
 }

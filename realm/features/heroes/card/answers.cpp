@@ -265,7 +265,7 @@ CardHeroGetResultData pray(Session& player) {
     reward(player, {itemBonus(TOKEN)});
   }
   if (result.cardHeroID) {
-    deck.news.push_back({deck.draws, say(player, "You have won {0} | 你获得了{0}",
+    deck.news.push_back({deck.draws, say(player, "You have won {0} | 您获得了{0}",
                                          nameOf(player, kindOf(result.cardHeroID).heroID))});
     player.send(GC_CARD_HERO_PERSON_SINGLE, {deck.draws, deck.news.back().news});
   }

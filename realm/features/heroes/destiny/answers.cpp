@@ -17,7 +17,7 @@ using namespace DestinyCGMessage;
 using namespace DestinyGCMessage;
 
 constexpr i32 EXP = 10, LEVEL = 50, HIGHEST = 10, FOR_GOLD = 4, GOLD_PRICE = 100;
-constexpr const char* NAMES[] = {"Heaven | 天命", "Earth | 地命", "Mankind | 人命", "Spirit | 神命"};
+constexpr const char* NAMES[] = {"Heaven | 天元", "Earth | 地元", "Mankind | 人元", "Spirit | 神元"};
 constexpr const char* COLOURS[] = {"6ec0ff", "8fe36a", "ffc128", "df6ff0"};
 constexpr const char* EFFECTS[] = {"Attack +{0} | 攻击+{0}", "Defence +{0} | 防御+{0}",
                                    "Troops +{0} | 兵力+{0}"};
@@ -135,7 +135,8 @@ i32 infuse(Session& player, i32 heroID, i32 id, i32 times) {
 
 ANSWERS {
   server.helps[89] = {
-      "Each hero has four destinies, which grow with general souls. | 每位武将有四个天命，可消耗将魄提升。"};
+      "Each hero has four destinies, which grow with general souls. | "
+      "每位武将有四个天命，可消耗武将之魂提升。"};
   server.on(CG_DESTINY_PANEL, sendPanel);
   server.on(CG_DESTINY_ACTIVE, [](Session& player, i32 heroID, i32 id) {
     if (destinyOf(player, heroID, id).isActive || take(player, activationOf(id)))

@@ -65,7 +65,7 @@ constexpr AreaKind KINDS[AREAS] = {
      ROLEBASE_STEEL_MAX,
      40,
      {"Ore Pit | 铁矿", "Coal Pit | 煤窑", "Smelter | 冶炼坊", "Bloomery | 炼铁炉", "Forge | 铁匠铺",
-      "Anvil Court | 锻造院", "Tool House | 器具坊", "Great Furnace | 大高炉"}}};
+      "Anvil Court | 锻造院", "Tool House | 器具坊", "Great Furnace | 大冶坊"}}};
 
 struct ModeKind {
   i16 rate;  // in percent

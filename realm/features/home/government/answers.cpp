@@ -63,8 +63,8 @@ constexpr Affair AFFAIRS[] = {
      "The people ask for lanterns and music at the full moon. The treasurer asks for silence. | "
      "百姓请求月圆之夜张灯奏乐，司库却只求清静。",
      {{"Let every street bring its own lanterns. | 令各街自备灯火。", DIAOCHAN, CapitalType::SILVER, 2500, 0},
-      {"Open the palace garden for the night. | 开放御花园一夜。", SUN_SHANGXIANG, CapitalType::SILVER, 8500,
-       10}}}};
+      {"Open the palace garden for the night. | 开放王宫后苑一夜。", SUN_SHANGXIANG, CapitalType::SILVER,
+       8500, 10}}}};
 
 i32 propertyOf(i32 currency) {
   return currency == CapitalType::SILVER  ? ROLEBASE_SILVER
@@ -120,7 +120,7 @@ ANSWERS {
       "每日有十件政务，每件有两种处置。",
       "Costlier advice brings more. | 花费越多，收获越丰。",
       "Every affair that you settle makes the people more loyal. Once they are fully loyal, they fill the "
-      "box for you. | 每处理一件政务都会提升民心；民心满时可领取宝箱。"};
+      "box for you. | 每处理一件政务都会提升民忠；民忠满值时可领取宝箱。"};
 
   server.on(CG_REQUEST_EVENT_INFO, [](Session& player) {
     Government& government = governmentOf(player);

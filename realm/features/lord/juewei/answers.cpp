@@ -18,7 +18,7 @@ using namespace RoleProperties;
 constexpr i32 FIRST_LEVEL = 241, LEVELS_OF_TIER = 15;
 constexpr i32 SLAIN_IN_A_BATTLE = 800, MOST_SLAIN = 50'000, SLAIN_FOR_EXPERIENCE = 100;
 const List<const char*> TIERS = {"Knight | 士", "Grandee | 大夫", "Councillor | 上大夫", "Minister | 卿",
-                                 "Marquis | 侯"};
+                                 "Marquis | 上卿"};
 
 i32 tierOf(i32 level) {
   return std::clamp((level - FIRST_LEVEL) / LEVELS_OF_TIER + 1, 1, static_cast<i32>(TIERS.size()));
@@ -77,7 +77,7 @@ void sendPanel(Session& player, i32 asked) {
 
 ANSWERS {
   server.helps[126] = {"From level 241 on a lord rises through honorary titles. | 主公241级起晋升爵位。",
-                       "Each tier brings privileges and a daily stipend. | 每阶爵位都有特权与每日食邑。"};
+                       "Each tier brings privileges and a daily stipend. | 每阶爵位都有特权与每日爵禄。"};
   server.on(CG_HONORARY_TITLE_PANEL, sendPanel);
   watch(server, confer);
   server.on(CG_ENEMY_KILLING_EXP, [](Session& player) {

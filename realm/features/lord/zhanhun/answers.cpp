@@ -411,7 +411,7 @@ ANSWERS {
   server.helps[128] = {"Take souls apart to get fragments. | 分解战魂可获得碎片。"};
   server.helps[129] = {
       "Strengthening raises the base attributes; refining draws the random ones anew. | "
-      "强化提升基础属性，洗练重置随机属性。"};
+      "强化提升基础属性，洗炼重置随机属性。"};
   server.on(CG_FIGHT_SOUL_PANEL, sendPanel);
   server.on(CG_TOTAL_ATTRIBUTE_DETAIL, [](Session& player, i32 heroID) {
     const Outfit outfit(player, heroID);

@@ -42,7 +42,7 @@ ANSWERS {
                  .isPrompt = isFree,
                  .promptBuff = say(player,
                                    "If you take this one, the golden reward is lost. Continue? | "
-                                   "领取后将无法再领黄金奖励，是否继续？")});
+                                   "领取后将无法再用金币领取三倍奖励，是否继续？")});
   });
   server.on(CG_WORLD_REWARD, [](Session& player) { claim(player, true); });
   server.sells(

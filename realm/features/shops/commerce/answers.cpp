@@ -104,7 +104,7 @@ void showCommerce(Session& player) {
   const i32 level = commerceOf(player).level;
   List<MerchantInfo> merchants;
   for (i32 id = 0; id < COUNT; ++id) merchants.push_back(merchant<MerchantInfo>(player, id));
-  player.send(GC_COMMERCE_PANEL, {.name = say(player, "Guild hall, level {0} | {0}级商会", level),
+  player.send(GC_COMMERCE_PANEL, {.name = say(player, "Guild hall, level {0} | {0}级商贸行", level),
                                   .rarity = level + 1,
                                   .couponId = level < TOP_LEVEL ? ItemId::WORKSHOP_PLAN : 0,
                                   .merchantInfos = merchants});
@@ -126,7 +126,7 @@ ANSWERS {
       [](Session& player, const List<i32>& asked) { promote(player, asked.at(0)); });
   server.helps[130] = {
       "Each merchant trades a few times a day. | 每位商人每日可交易数次。",
-      "A higher guild hall and a higher rank bring better terms. | 商会与商人等级越高，所得越多。"};
+      "A higher guild hall and a higher rank bring better terms. | 商贸行与商人等级越高，所得越多。"};
 
   server.on(CG_NEW_COMMERCE_PANEL, [](Session& player) {
     List<NewMerchantInfo> merchants;

@@ -187,7 +187,7 @@ void showTemporary(Session& player) {
 
 const RunningActivity discounts{{.type = 20051,
                                  .name = "Discount Shop | 折扣商店",
-                                 .desc = "The more points you earn, the less you pay. | 积分越高，折扣越低。",
+                                 .desc = "The more points you earn, the less you pay. | 积分越高，价格越低。",
                                  .enter = showDiscounts}};
 const RunningActivity bargains{
     {.type = WindowType::WINDOW_SUPER_BUY,

@@ -23,7 +23,7 @@ constexpr const char* SMALL_TALK[] = {
     "Selling nothing, buying nothing, just bored. [sleep] | 不买也不卖，就是闲得慌。[sleep]",
     "Whoever raided my granary: I know where you live. [angry] | 抢我粮仓的那位，我知道你住哪。[angry]",
     "Ten draws in the tavern and not one great hero. [cry] | 酒馆十连，一个名将都没有。[cry]",
-    "The joint army needs two more, please. | 集团战还差两位。",
+    "The joint army needs two more, please. | 集团军还差两位。",
     "Is it worth saving the meteorite iron? | 陨铁值得攒着吗？",
     "Finally! Zhao Yun has joined me. [laugh] | 终于招到赵云了！[laugh]",
     ("My scouts say that Chang'an is open. <font color='#ffc128'>Go, go, go!</font> | "

@@ -127,7 +127,7 @@ ANSWERS {
   server.helps[3] = {
       "Your heroes march to the city by themselves and defend it. | 武将会自动前往目标城池并参与防守。",
       "With gold allowed, they hurry their recruiting when you have no token left. | "
-      "勾选黄金募兵后，募兵令不足时将消耗黄金加速。"};
+      "勾选金币募兵后，募兵令不足时将消耗金币加速。"};
 }
 
 }  // namespace realm
