@@ -35,7 +35,7 @@ void onLoginFailed(const Of<PlayerGCMessage::GC_LOGIN_FAILED>& refusal) {
 RECEIVE(PlayerGCMessage)
 
     .on(GC_LOGIN_FAILED, onLoginFailed)
-    .on(GC_INITROLE_TEMPLATE, [](const auto&) { LoginManager::onNoLords(); })
+    .after(GC_INITROLE_TEMPLATE, &LoginManager::onNoLords)
     .on(GC_FAILED_MSG, [](const auto& refusal) { showRefusal(refusal.message); })
     .on(GC_ROLE_LIST, onRoleList);
 

@@ -110,7 +110,7 @@ void LoginModelLocator::setAccount(const Text& name, const Text& password) {
 }
 
 bool LoginModelLocator::isGuest() const {
-  return isQuickUser && userName == quickUserName && !isFacebook && !isAppleLogin && !isTaptapLogin;
+  return isQuickUser && userName == quickUserName && !hasToken() && !isTaptapLogin;
 }
 bool LoginModelLocator::keepsGuest() const { return isQuickUser && !isGuest(); }
 
@@ -121,12 +121,6 @@ void LoginModelLocator::keepPassword(const Text& name, const Text& password) {
 
 Text LoginModelLocator::keptPassword(const Text& name) const {
   return readSecret(keptPasswords_[name].toText());
-}
-
-Text LoginModelLocator::passwordOf(const Text& name) const {
-  if (name == userName && !userPassword.empty()) return userPassword;
-  if (name == quickUserName && !quickUserPassword.empty()) return quickUserPassword;
-  return keptPassword(name);
 }
 
 void LoginModelLocator::addServer() {

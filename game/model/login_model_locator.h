@@ -18,8 +18,8 @@ class LoginModelLocator : public ModelStoreable {
   Text userServer;                        // address of the chosen server
   Text userServerId;                      // empty if it was chosen by address
   Text quickUserName, quickUserPassword;  // the guest account of this device
-  // The game server has not confirmed yet that the guest account is bound. It stays stored beside any other
-  // account for the next login, because its lords may still come along.
+  // The game server has not confirmed yet that the guest account is bound. Its name and password are kept
+  // beside the account for the next login, because its lords can still be brought along.
   bool isQuickUser = false;
   Text servers = "[]";   // serverArr as JSON
   List<Text> serverArr;  // ids or addresses of used servers, latest first
@@ -53,14 +53,16 @@ class LoginModelLocator : public ModelStoreable {
   Text loginModel;
   FIELDS(shanghuiPopinMain, shilianPopinMain)
 
-  void setAccount(const Text& name, const Text& password);  // for the next login; with a token both are empty
-  bool isGuest() const;                                     // it is the guest account, which can be bound
-  bool keepsGuest() const;                                  // it is another one
-  // Stores the passwords of accounts that the service has created for this device, because it sends them only
-  // once.
+  // The account for the next login. Those of other services log in with a token instead of name and password.
+  void setAccount(const Text& name, const Text& password);
+  bool hasToken() const { return isFacebook || isAppleLogin; }
+  const Text& token() const { return isFacebook ? fbToken : appleToken; }
+  bool isGuest() const;     // it is the guest account, which can be bound
+  bool keepsGuest() const;  // it is another one, and the guest account is not bound yet
+
+  // The passwords of accounts that the service has created for this device. It sends them only once.
   void keepPassword(const Text& name, const Text& password);
   Text keptPassword(const Text& name) const;  // empty if unknown
-  Text passwordOf(const Text& name) const;    // also one that the player has typed
 
   void addServer();  // moves the current server to the start of the history
   void load(const Value& data) override;

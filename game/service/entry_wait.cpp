@@ -1,9 +1,9 @@
 #include "game/service/entry_wait.h"
 
 #include "game/component/managers/screen_manager.h"
-#include "game/component/managers/tip_manager.h"
 #include "game/constant/application_cmd.h"
 #include "game/net/message/player.h"
+#include "game/service/account/login_manager.h"
 
 namespace game {
 
@@ -26,8 +26,7 @@ void waitForEntry(std::function<void()> onGivenUp) {
   };
   NResponder::add(PlayerGCMessage::GC_FAILED_MSG, wait, giveUp);
   setTimeout(wait, PATIENCE, [giveUp] {
-    ScreenManager::setLoadingState(false);
-    TipManager::alert(-1, tr("system.tipNoAnswer"), {}, {}, false);
+    LoginManager::refuse(tr("system.tipNoAnswer"));
     giveUp();
   });
 }

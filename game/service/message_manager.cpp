@@ -22,6 +22,19 @@ constexpr i64 HANDSHAKE_TIME = 30'000;
 constexpr i64 RETURN_DELAY = 200;
 constexpr int LONGEST_WAY_BACK = 8;
 
+bool isOnLoginScreen() { return ScreenManager::currentScreen() == ScreenType::QUICK_LOGIN_SCREEN; }
+
+// Not on the login screen, whose views belong to no session: whoever was refused may already be registering
+// when the server closes the connection.
+void closeViews() {
+  TipManager::withdrawQuestions();
+  // Repeated, because a closing dialog may open the previous one again.
+  for (int round = 0; round < LONGEST_WAY_BACK && WindowManager::currentWindow() != -1; ++round) {
+    WindowManager::hideAllWindow();
+    WindowManager::cancelOpenings();
+  }
+}
+
 }  // namespace
 
 MessageManager& MessageManager::instance() {
@@ -61,7 +74,7 @@ void MessageManager::returnToLogin() {
   clearTimer(waiting_);
   if (handshakeSuccess()) endSession();
   state_ = State::Idle;
-  if (ScreenManager::currentScreen() != ScreenType::QUICK_LOGIN_SCREEN) backToLogin();
+  if (!isOnLoginScreen()) backToLogin();
 }
 
 void MessageManager::tryConnect() {
@@ -142,14 +155,8 @@ void MessageManager::showLoginScreen() {
 void MessageManager::endSession() {
   state_ = State::Idle;  // discards messages that closing views send
   lossWaits_ = false;
-  // On the login screen nobody has asked for a lord yet, and a refusal may offer a choice.
-  if (ScreenManager::currentScreen() != ScreenType::QUICK_LOGIN_SCREEN) TipManager::withdrawQuestions();
   QuestManager::instance().reset();  // before the windows, because a closing notice would open the next one
-  // Repeated, because a closing dialog may open the previous one again.
-  for (int round = 0; round < LONGEST_WAY_BACK && WindowManager::currentWindow() != -1; ++round) {
-    WindowManager::hideAllWindow();
-    WindowManager::cancelOpenings();
-  }
+  if (!isOnLoginScreen()) closeViews();
   WindowManager::setLoadingState(false);
   ScreenManager::cancelOpenings();
   UIFaceManager::reset();
@@ -160,10 +167,14 @@ void MessageManager::endSession() {
 }
 
 void MessageManager::showDisconnect(std::string_view textKey) {
-  if (needShowTipMessage) {
-    LoginManager::refuse(LocaleManager::getString(textKey), {this, &MessageManager::backToLogin});
-  } else if (ScreenManager::currentScreen() != ScreenType::QUICK_LOGIN_SCREEN) {
-    waiting_ = setTimeout(this, RETURN_DELAY, &MessageManager::backToLogin);
+  const bool isAway = !isOnLoginScreen();
+  if (!needShowTipMessage) {
+    if (isAway) waiting_ = setTimeout(this, RETURN_DELAY, &MessageManager::backToLogin);
+  } else if (isAway) {
+    ScreenManager::setLoadingState(false);
+    TipManager::alert(-1, LocaleManager::getString(textKey), {this, &MessageManager::backToLogin}, {}, false);
+  } else {
+    LoginManager::refuse(LocaleManager::getString(textKey));
   }
 }
 

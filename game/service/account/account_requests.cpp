@@ -111,36 +111,40 @@ void useQuickAccount(const Text& userId, const Text& name, const Text& password)
     return NResponder::dispatch(ApplicationCMD::TW_GET_QUICK_USER_SUCCESS, userId, name, password);
   auto& login = model();
   login.userID = userId;
-  login.userName = login.quickUserName = name;
-  login.userPassword = login.quickUserPassword = password;
-  if (login.keptPassword(name).empty()) login.keepPassword(name, password);
+  login.setAccount(login.quickUserName = name, login.quickUserPassword = password);
   login.isQuickUser = !login.isThirdLogin;
-  if (login.isQuickUser || !BindMailManager::checkBindMail()) LoginManager::doLogin();
   save();
+  if (login.isQuickUser || !BindMailManager::checkBindMail()) LoginManager::useAccount();
 }
 
-// The account that the game server has refused; it is not used again automatically, as its password may be
-// wrong.
+// The account that the game server has refused. Its password may be wrong, so it is not used again without
+// the player.
 Text refused;
 const AlwaysHears refusals{PlayerGCMessage::GC_LOGIN_FAILED, [] { refused = model().userName; }};
 const AlwaysHears logins{PlayerGCMessage::GC_LOGIN_SUCCESS, [] { refused.clear(); }};
+
+void useToken(const Text& token, bool LoginModelLocator::*service, Text LoginModelLocator::*field) {
+  model().setAccount({}, {});
+  model().*service = true;
+  model().*field = token;
+}
 
 // The service sends the name of the device's account, but not its password.
 void onKnownDevice(const AccountReply& reply) {
   auto& login = model();
   login.userID = reply.field(3);
   if (reply.count() >= 7 && reply.field(6) != "0") {
-    login.userName.clear();
     login.platformUid = reply.field(6);
-    login.isFacebook = true;
-    login.fbToken = reply.field(7);
-    LoginManager::cookie_token = login.fbToken;
-    LoginManager::doLogin(true);
+    useToken(reply.field(7), &LoginModelLocator::isFacebook, &LoginModelLocator::fbToken);
+    LoginManager::useAccount();
   } else {
-    const Text &name = reply.field(4), password = login.passwordOf(name);
-    if (!password.empty() && (name != refused || GameConfig::language == "zh_TW"))
+    const Text &name = reply.field(4), kept = login.keptPassword(name);
+    const Text typed = name == login.userName ? login.userPassword : "";
+    const bool isTaiwan = GameConfig::language == "zh_TW";  // shows the password before the login
+    const Text& password = typed.empty() || (isTaiwan && !kept.empty()) ? kept : typed;
+    if (!password.empty() && (isTaiwan || name != refused))
       return useQuickAccount(reply.field(3), name, password);
-    login.setAccount(name, login.keptPassword(name));
+    login.setAccount(name, kept);
     WindowManager::setCurrentWindow(WindowType::DIALOG_LOGIN);
   }
   bubble("system.accountExist");
@@ -151,8 +155,10 @@ void onQuickAccount(const AccountReply& reply) {
   if (reply.count() < 4) return bubble("system.returnError");
   const Text& kind = reply.field(2);
   if (kind == "1") {
-    if (reply.field(5).empty()) return bubble("system.returnError");  // the response contains no password
-    return useQuickAccount(reply.field(3), reply.field(4), reply.field(5));
+    const Text &name = reply.field(4), &password = reply.field(5);
+    if (password.empty()) return bubble("system.returnError");
+    if (GameConfig::language != "zh_TW") model().keepPassword(name, password);  // there its dialog does
+    return useQuickAccount(reply.field(3), name, password);
   }
   if (kind == "2") return onKnownDevice(reply);
   bubble("system.accountTypeError");
@@ -161,28 +167,13 @@ void onQuickAccount(const AccountReply& reply) {
 // ---- accounts of other services
 
 // Handles the response for such an account; use() stores it.
-void onExternalAccount(const AccountReply& reply, bool isCookie, void (*use)(const AccountReply&)) {
-  if (!reply.isOk()) {
-    ScreenManager::setLoadingState(false);
-    return EXTERNAL.bubble(reply);
-  }
-  if (reply.count() < 4) {
-    ScreenManager::setLoadingState(false);
-    return bubble("system.returnError");
-  }
+void onExternalAccount(const AccountReply& reply, void (*use)(const AccountReply&)) {
+  ScreenManager::setLoadingState(false);
+  if (!reply.isOk()) return EXTERNAL.bubble(reply);
+  if (reply.count() < 4) return bubble("system.returnError");
   use(reply);
-  if (LoginManager::isBinding()) {
-    ScreenManager::setLoadingState(false);
-    WindowManager::hideAllWindow();
-  }
-  LoginManager::useAccount(isCookie);
-}
-
-void useToken(const AccountReply& reply, bool LoginModelLocator::*flag, Text LoginModelLocator::*token) {
-  LoginManager::cookie_token = reply.field(4);
-  model().setAccount({}, {});
-  model().*flag = true;
-  model().*token = reply.field(4);
+  if (LoginManager::isBinding()) WindowManager::hideAllWindow();
+  LoginManager::useAccount();
 }
 
 // ---- real-name check
@@ -347,8 +338,8 @@ void LoginManager::checkIDAndNameForGovernment(const Text& realname, const Text&
 void LoginManager::loginByFacebookAccount(const Text& fbid, const Text& fbtoken) {
   ask("client.fbreg.php", {channelField(), {"fbid", fbid}, ipField(), gameField(), {"fbtoken", fbtoken}},
       [](const AccountReply& reply) {
-        onExternalAccount(reply, true, [](const AccountReply& account) {
-          useToken(account, &LoginModelLocator::isFacebook, &LoginModelLocator::fbToken);
+        onExternalAccount(reply, [](const AccountReply& account) {
+          useToken(account.field(4), &LoginModelLocator::isFacebook, &LoginModelLocator::fbToken);
         });
       });
 }
@@ -356,8 +347,8 @@ void LoginManager::loginByFacebookAccount(const Text& fbid, const Text& fbtoken)
 void LoginManager::loginByAppleAccount(const Text& apid, const Text& aptoken) {
   ask("client.apreg.php", {channelField(), {"apid", apid}, ipField(), gameField(), {"aptoken", aptoken}},
       [](const AccountReply& reply) {
-        onExternalAccount(reply, true, [](const AccountReply& account) {
-          useToken(account, &LoginModelLocator::isAppleLogin, &LoginModelLocator::appleToken);
+        onExternalAccount(reply, [](const AccountReply& account) {
+          useToken(account.field(4), &LoginModelLocator::isAppleLogin, &LoginModelLocator::appleToken);
         });
       });
 }
@@ -365,7 +356,7 @@ void LoginManager::loginByAppleAccount(const Text& apid, const Text& aptoken) {
 void LoginManager::loginByTaptapAccount(const Text& uid) {
   ask("client.thirdreg.php", {channelField(), {"thirdaccount", uid}, ipField(), gameField()},
       [](const AccountReply& reply) {
-        onExternalAccount(reply, false, [](const AccountReply& account) {
+        onExternalAccount(reply, [](const AccountReply& account) {
           model().setAccount(account.field(3), account.field(4));
           model().isTaptapLogin = true;
         });

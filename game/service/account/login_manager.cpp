@@ -150,6 +150,12 @@ bool LoginManager::isNoAccountQuickUser() {
   return isDeviceAccount() && !model().isFacebook && !model().isAppleLogin;
 }
 
+Text LoginManager::accountName() {
+  if (model().isFacebook) return tr("login.facebook");
+  if (model().isAppleLogin) return tr("login.apple");
+  return model().isTaptapLogin ? tr("login.taptap") : model().userName;
+}
+
 void LoginManager::checkQuickUser(const Text& titletip, std::function<void()> calback) {
   if (!isQuickUser()) {
     if (calback) calback();
@@ -175,11 +181,15 @@ bool LoginManager::hasServer() {
   return false;
 }
 
+void LoginManager::logIn() {
+  if (model().hasToken()) cookie_token = model().token();
+  doLogin(model().hasToken());
+}
+
 void LoginManager::doLogin(bool iscookielogin) {
   attempt().endAll();
   isCookieLogin = iscookielogin;
-  fetchesGuest = false;
-  offersGuest = true;
+  guest = Guest::Offered;
   bindUserID.clear();
   MessageManager::instance().returnToLogin();
   if (!hasServer()) return hideLoading();
@@ -216,8 +226,9 @@ void LoginManager::onServerConfig(Answer& answer) {
 void LoginManager::startLogin() {
   auto& login = model();
   bool isSecondForm = !ServiceManager::getGlobalValueByName("useLoginV2").isNone();
-  if (fetchesGuest) {
+  if (guest == Guest::Fetched) {
     sendLogin(login.quickUserName, login.quickUserPassword, "", false, isSecondForm);
+    NResponder::add(ApplicationCMD::ON_GAME_ENTER, &attempt(), &LoginManager::bindAccount, {.replies = 1});
   } else if (isCookieLogin) {
     NResponder::dispatch(ApplicationCMD::HIDE_LOGIN_DIALOG);
     sendLogin("", "", cookie_token.value_or(""), cookie_token.has_value(), isSecondForm);
@@ -232,8 +243,6 @@ void LoginManager::startLogin() {
 
   NResponder::add(ApplicationCMD::GC_LOGIN_SUCCESS, &attempt(),
                   [](const auto& reply) { onLoggedIn(reply.uid); }, {.replies = 1});
-  if (fetchesGuest)
-    NResponder::add(ApplicationCMD::ON_GAME_ENTER, &attempt(), &LoginManager::bindAccount, {.replies = 1});
   awaitLogin();
 }
 
@@ -241,17 +250,17 @@ void LoginManager::startLogin() {
 // id that came with a channel's token is kept.
 void LoginManager::onLoggedIn(const Text& uid) {
   auto& login = model();
-  if (!uid.empty() && (!isCookieLogin || login.isFacebook || login.userID.empty())) login.userID = uid;
+  if (!uid.empty() && (!isCookieLogin || login.hasToken() || login.userID.empty())) login.userID = uid;
 }
 
 void LoginManager::hideLoading() { ScreenManager::setLoadingState(false); }
 
-void LoginManager::refuse(const Text& why, const AlertAction& accept) {
+void LoginManager::refuse(const Text& why) {
   hideLoading();
-  if (!model().isGuest() || ScreenManager::currentScreen() != ScreenType::QUICK_LOGIN_SCREEN)
-    TipManager::alert(-1, why, accept, {}, false);
+  if (model().isGuest() && ScreenManager::currentScreen() == ScreenType::QUICK_LOGIN_SCREEN)
+    alertWithChoice(why, {}, action(&openRegistration, tr("login.quickbinding")));
   else
-    alertWithChoice(why, accept, action(&openRegistration, tr("login.quickbinding")));
+    TipManager::alert(-1, why, {}, {}, false);
 }
 
 // ---- binding the guest account
@@ -261,43 +270,37 @@ bool LoginManager::isBinding() {
          ScreenManager::currentScreen() != ScreenType::QUICK_LOGIN_SCREEN;
 }
 
-void LoginManager::useAccount(bool isCookie) {
+void LoginManager::useAccount() {
   SystemManager::saveModel(model());
-  model().update(model().userName);  // the login screen shows it, whatever becomes of the login
-  isBinding() ? bindAccount() : doLogin(isCookie);
+  if (isBinding()) return bindAccount();
+  model().update(model().userName);  // the login screen shows it even if the login fails
+  logIn();
 }
 
 void LoginManager::bindAccount() {
   const auto& login = model();
-  bool isToken = login.isFacebook || login.isAppleLogin;
-  const Text& account = login.isFacebook     ? login.fbToken
-                        : login.isAppleLogin ? login.appleToken
-                                             : login.userName;
-  PlayerCGMessage::CG_QUICKER_BIND(login.quickUserName, login.quickUserPassword, account,
-                                   isToken ? "" : login.userPassword, Value(deviceType).toInt(), device,
-                                   deviceVersion, deviceUdid, ApplicationManager::appVersionName,
-                                   GameConfig::language);
+  PlayerCGMessage::CG_QUICKER_BIND(login.quickUserName, login.quickUserPassword,
+                                   login.hasToken() ? login.token() : login.userName, login.userPassword,
+                                   Value(deviceType).toInt(), device, deviceVersion, deviceUdid,
+                                   ApplicationManager::appVersionName, GameConfig::language);
 }
 
 void LoginManager::fetchGuest() {
   doLogin();
-  fetchesGuest = true;
+  guest = Guest::Fetched;
   bindUserID = model().userID;
 }
 
 void LoginManager::onNoLords() {
-  const auto& login = model();
-  if (!login.keepsGuest() || !std::exchange(offersGuest, false)) return;
-  if (fetchesGuest) {  // he has none here either
-    setTimeout(&AccountService::always(), 0, [] {
-      doLogin(model().isFacebook);
-      offersGuest = false;
-    });
+  const Guest was = std::exchange(guest, Guest::Left);
+  if (!model().keepsGuest() || was == Guest::Left) return;
+  if (was == Guest::Fetched) {  // he has none on this server either, so the account creates its own
+    logIn();
+    guest = Guest::Left;
     return;
   }
-  const Text name = login.isFacebook ? tr("login.facebook") : quotedMarkup(login.userName);
-  alertWithChoice(tr("login.guestStays", name), action(&fetchGuest, tr("login.quickbinding")),
-                  tr("login.leaveGuest"));
+  alertWithChoice(tr("login.guestStays", quotedMarkup(accountName())),
+                  action(&fetchGuest, tr("login.quickbinding")), tr("login.leaveGuest"));
 }
 
 static const AlwaysHears bindResult{PlayerGCMessage::GC_QUICKER_BIND_RESULT, [](const auto& result) {
@@ -315,7 +318,7 @@ void LoginManager::bindAccountResult(i8 success, const Text& message) {
     return TipManager::bubble(tr("system.accountBindSucceed"));
   }
   if (login.isFacebook) FacebookManager::getInstance().logoutFacebook();
-  if (login.isFacebook || login.isAppleLogin) login.platformUid = login.fbToken = login.appleToken = "";
+  if (login.hasToken()) login.platformUid = login.fbToken = login.appleToken = "";
   login.setAccount(login.quickUserName, login.quickUserPassword);
   SystemManager::saveModel(login);
   WindowManager::setCurrentWindow(WindowType::DIALOG_LOGIN);

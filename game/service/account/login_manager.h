@@ -5,7 +5,6 @@
 #include "engine/net/load.h"
 #include "framework/net/socket/long.h"
 #include "game/base/application_manager.h"
-#include "game/component/managers/tip_manager.h"
 #include "game/net/extra.h"
 
 namespace game {
@@ -61,21 +60,20 @@ class LoginManager {
   // True if the account is a guest account that is not bound to a name yet.
   static bool isQuickUser();
   static bool isNoAccountQuickUser();  // on any channel
+  static Text accountName();           // of the stored account, as the player knows it
   // Reminds guests to bind their account before calling back; calls back at once for others.
   static void checkQuickUser(const Text& titletip, std::function<void()> calback = {});
   static bool hasServer();  // reminds the player to select a server if there is none
   static void doLogin(bool iscookielogin = false);
   static void hideLoading();
-  // Tells why the login came to nothing. A guest can register instead.
-  static void refuse(const Text& why, const AlertAction& accept = {});
-  // Goes on with the account that the player has just named: on the login screen it logs in, and in the game
-  // the guest is bound to it.
-  static void useAccount(bool isCookie = false);
-  static bool isBinding();        // which of them useAccount() would do
-  static inline Text bindUserID;  // the id of the stored account while the guest plays
-  static void bindAccount();      // binds the guest to the stored account
+  static void refuse(const Text& why);  // tells why a login has failed; a guest can register instead
+
+  // Logs in with the stored account or, while the guest is playing, binds him to it.
+  static void useAccount();
+  static bool isBinding();    // whether useAccount() would bind
+  static void bindAccount();  // binds the guest to the stored account
   static void bindAccountResult(i8 success, const Text& message);
-  static void onNoLords();  // offers to bring along those that the guest may have
+  static void onNoLords();  // called when the account has none: offers to bring along those of the guest
 
   static void toDoUpdate(bool isforce = true);
   static void doUpdate();
@@ -92,17 +90,20 @@ class LoginManager {
   static void gotoCertificate();
 
  private:
+  static void logIn();          // with the stored account
+  static void fetchGuest();     // logs in as the guest to bind him to the stored account
   static void askForAddress();  // requests the address of the selected game server
-  static void fetchGuest();     // logs in as the guest, to bind him to the stored account
   static void onServerConfig(Answer& answer);
   static void startLogin();
   static void onLoggedIn(const Text& uid);
-  static void onEntered();
   static void registerAccount(const Text& thename, const Text& thepass, Owner& owner,
                               std::function<void()> created);
   static void checkName(const Text& thename, Owner& owner, std::function<void(const Text&, bool)> checked);
   static inline bool isCookieLogin = false, isForceUpdate = false;
-  static inline bool fetchesGuest = false, offersGuest = false;  // set anew by each login
+  // What becomes of the guest if the stored account has no lords. Each login begins with Offered.
+  enum class Guest : u8 { Offered, Fetched, Left };
+  static inline Guest guest = Guest::Offered;
+  static inline Text bindUserID;  // the id of the stored account while the guest plays
 };
 
 }  // namespace game

@@ -1,6 +1,8 @@
 """The login, including the edition with an account form on the login screen."""
 
-from bench import HOME, LOGIN, case
+import socket
+
+from bench import AGAIN, HOME, LOGIN, TERMS, case
 from peer import message
 
 TW = ["--set", "Language=zh_TW"]
@@ -64,14 +66,23 @@ for store, (extension, told) in STORES.items():
     again(store, extension, told)
 
 
-@case("channel tstore: an account whose password is not known here stands in the form, and a refused one as well",
+REFUSED = 'wait text "wrong password" 20000\nclock 500\ntap "Confirm"\nclock 500\n'
+
+
+@case("channel tstore: whoever was refused needs no password that he has never seen, and can correct one that he typed",
       client=["--set", "LoginSdk=tstore", "--sdk", "cn.dorvan.tstore.ane"])
-def unknown_password(game):
-    game.peer.devices["tstore_u1"] = "tester"
-    login = f"tap btn_login_enter\nsdk {STORES['tstore'][1].format('u1')}\nwait window 2801\nwait text \"tester\"\n"
-    game.do("wait screen 2 20000\nwait control btn_login_terms\ntap btn_login_terms\n" + login)
-    game.do('tap input_password\ntype "secret2"\ntap btn_account_login\nwait text "wrong password"\ntap "Confirm"\n' + login)
-    game.do('tap input_password\ntype "secret1"\ntap btn_account_login\n' + HOME)
+def store_refused(game):
+    form = f"tap btn_login_enter\nsdk {STORES['tstore'][1].format('u1')}\nwait window 2801\nwait text "
+    game.answer("CG_PLAYER_LOGIN", message("GC_LOGIN_FAILED", message="wrong password"))
+    game.do(TERMS + form.partition("wait window")[0] + REFUSED)
+    del game.peer.answers["CG_PLAYER_LOGIN"]
+    game.do(form + '"quick1"\ntap btn_account_login\n' + HOME)
+    game.sent("CG_PLAYER_LOGIN")
+    game.sent("CG_PLAYER_LOGIN", account="quick1", password="quickpass")
+    game.peer.devices["tstore_u2"] = "tester"
+    restart(game)
+    form = form.replace("u1", "u2") + '"tester"\ntap input_password\ntype "{}"\ntap btn_account_login\n'
+    game.do(form.replace("{}", "secret2") + REFUSED + form.replace("{}", "secret1") + HOME)
 
 
 NEWCOMER = 'wait window 2802\ntap input_account\ntype "newcomer"\ntap input_password\ntype "secret1"\ntap input_confirmation\n' \
@@ -103,15 +114,21 @@ def restart(game):
     game.start().do("wait screen 2 20000")
 
 
-@case("a guest who registers on the login screen brings his lord along, though the line breaks before", client=["--set", "ShowLog=0"])
+@case("a guest who was refused registers and brings his lord along, though the line breaks twice", client=["--set", "ShowLog=0"])
 def bound(game):
     guest(game)
     restart(game)
+    let_in = game.peer.answers["CG_PLAYER_LOGIN"]
+    game.answer("CG_PLAYER_LOGIN", message("GC_LOGIN_FAILED"))
+    game.do(AGAIN + 'wait text "That did not work"\nclock 500\ntap "Bind now"\nwait window 2802')
+    game.peer.connection.request.shutdown(socket.SHUT_RDWR)
+    game.answer("CG_PLAYER_LOGIN", let_in)
     game.answer("CG_ROLE_ENTER")
-    game.do('wait text "Guest"\ntap "Guest"\ntap "Bind now"\n' + NEWCOMER + BIND + "wait message CG_ROLE_ENTER 20000")
+    game.do("clock 500\n" + NEWCOMER + BIND + "wait message CG_ROLE_ENTER 20000")
+    game.unsent("CG_QUICKER_BIND")
+    game.sent("CG_PLAYER_LOGIN", account="quick1")
     game.sent("CG_PLAYER_LOGIN", account="newcomer", password="secret1")
     game.sent("CG_PLAYER_LOGIN", account="quick1", password="quickpass")
-    game.unsent("CG_QUICKER_BIND")
     game.cut()
     del game.peer.answers["CG_ROLE_ENTER"]
     game.do(ENTER + BIND + HOME)

@@ -30,7 +30,8 @@ constexpr float ACCOUNT_WIDTH = 330, SERVER_WIDTH = 440, ENTER_WIDTH = 330, ENTE
 
 ServiceModelLocator& services() { return ServiceModelLocator::getInstance(); }
 LoginModelLocator& login() { return LoginModelLocator::instance(); }
-bool hasAccount() { return !login().userName.empty() && !login().userPassword.empty(); }
+bool isExternal() { return login().hasToken() || login().isTaptapLogin; }
+bool hasAccount() { return isExternal() || (!login().userName.empty() && !login().userPassword.empty()); }
 bool isOn(std::string_view key) { return ServiceManager::getGlobalValueByName(key) != "0"; }
 bool hasOwnEntrance() { return SDKType::isTxType() || SDKType::isKaoType(); }
 bool isChinese() { return GameConfig::language == "zh_CN"; }
@@ -42,8 +43,6 @@ void QuickLoginScreen::initialize() {
   LoginScreen::initialize();
   askForNotices();
   setTimeout(this, 400, &QuickLoginScreen::showLogo);
-  NResponder::add(ApplicationCMD::GC_LOGIN_FAILED, this,
-                  &QuickLoginScreen::showAccount);  // perhaps a new one
   login().bind(login().userName, this, &QuickLoginScreen::showAccount);
   NResponder::add(ApplicationCMD::USER_HAS_ARGEE_PRIVACY, this, [this] {
     if (std::exchange(offersLoginLater_, false)) openLoginDialog();
@@ -172,14 +171,10 @@ void QuickLoginScreen::showAccount() {
   enter_->setVisible(!isQuick && !hasOwnEntrance());
   quickEnter_->setVisible(isQuick && !hasOwnEntrance());
 
-  const auto& login = game::login();
-  if (login.isFacebook) return account_->setText(tr("login.facebook"));
-  if (login.isAppleLogin) return account_->setText(tr("login.apple"));
-  if (login.isTaptapLogin) return account_->setText(tr("login.taptap"));
   if (!hasAccount()) return account_->setText(tr("login.tipAccount"));
-  if (login.isThirdLogin)
+  if (!isExternal() && login().isThirdLogin)
     return account_->setText(chosenText("login.and", GameConfig::loginSdk, "login.andpublic"));
-  if (!login.isGuest()) return account_->setText(login.userName);
+  if (!login().isGuest()) return account_->setText(LoginManager::accountName());
   if (SDKManager::isQuickUser()) account_->setText(tr("login.localAccount"));
 }
 
@@ -224,19 +219,9 @@ void QuickLoginScreen::onEnter() {
   if (!terms_->checkIsAgree() || !LoginManager::hasServer()) return;
   SDKManager::loginBefore();
   if (!SDKManager::isNeedSimpleLogin() && LoginManager::haveUserPlatform) return SDKManager::loginSdk();
-  if (login().isFacebook) {
-    LoginManager::cookie_token = login().fbToken;
-    LoginManager::doLogin(true);
-  } else if (login().isAppleLogin) {
-    LoginManager::cookie_token = login().appleToken;
-    LoginManager::doLogin(true);
-  } else if (login().isTaptapLogin || hasAccount()) {
-    LoginManager::doLogin();
-  } else if (services().isQuickLogin) {
-    LoginManager::quickUserRegister();
-  } else {
-    openLoginDialog();
-  }
+  if (hasAccount()) return LoginManager::useAccount();
+  if (services().isQuickLogin) return LoginManager::quickUserRegister();
+  openLoginDialog();
 }
 
 void QuickLoginScreen::onAccount() {

@@ -95,7 +95,7 @@ class QuickRegistDialogTW final : public AccountDialogTW {
           TipManager::alert(-1, tr("system.savePWAlert"), {this, &QuickRegistDialogTW::finishChange}));
     if (held_.name.empty()) return LoginManager::quickUserRegister();  // the last request came to nothing
     handOver();
-    LoginManager::doLogin();
+    LoginManager::useAccount();
     hide();
   }
 

@@ -34,6 +34,7 @@ void QuickLoginScreenTW::initialize() {
   LoginScreen::initialize();
   using namespace ApplicationCMD;
   NResponder::add(TW_CREATE_ACCOUNT_SUCCESS, this, &QuickLoginScreenTW::fillInputs);
+  login().bind(login().userName, this, &QuickLoginScreenTW::fillInputs);
   NResponder::add(TW_CHANGE_PW_SUCCESS, this, &QuickLoginScreenTW::onPasswordChanged);
   NResponder::add(TW_QUICK_LOGIN_SET_INPUT, this, [this](bool isShown) {
     name_->setVisible(isShown);
@@ -125,9 +126,8 @@ void QuickLoginScreenTW::onLogin() {
   const Text name = StringUtil::trim(name_->text()), password = StringUtil::trim(password_->text());
   if (name.empty()) return TipManager::bubble(tr("login.nullAccount"), this, REMINDER);
   if (password.empty()) return TipManager::bubble(tr("login.nullPW"), this, REMINDER);
-  login().userName = name;
-  login().userPassword = password;
-  LoginManager::doLogin();
+  login().setAccount(name, password);
+  LoginManager::useAccount();
 }
 
 void QuickLoginScreenTW::onChangePassword() {
