@@ -25,6 +25,7 @@
 //   show screen | show windows | show texts | show controls | show messages | show sdk: calls to the SDK
 //   show buttons: the enabled buttons with all their texts
 //   show time: real time and processor time in milliseconds, from the last touch to the next painted frame
+// A tap by a name or text waits, like a player, until the place accepts taps; one on a point does not.
 // Without a display the clock is advanced frame by frame, independent of the machine's speed, and stops while
 // something loads. Pictures are neither decoded nor drawn before the first screenshot. The client ends with
 // the script.

@@ -159,7 +159,8 @@ Driver::Result Driver::wait(const Words& words) {
 
 Driver::Result Driver::tap(const Words& words) {
   const auto& [what, isText] = words[1];
-  std::optional<Point> place = isText ? std::nullopt : pointOf(what);
+  const std::optional<Point> point = isText ? std::nullopt : pointOf(what);
+  std::optional<Point> place = point;
   bool isThere = false, isExact = false;
   if (!place)
     eachVisible([&](DisplayObject& object) {
@@ -174,7 +175,7 @@ Driver::Result Driver::tap(const Words& words) {
     });
   if (!place && Clock::millis() - begin_ <= PASSING) return {};
   if (!place) return isThere ? "something covers it" : "it is not there";
-  if (!pointOf(what) && Application::hasJustChanged(*place)) return {};  // a player looks first
+  if (!point && !Application::acceptsTap(*place)) return {};  // a player looks first
   move(*place, *place, TAP_TIME);
   return {};
 }

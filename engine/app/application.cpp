@@ -333,9 +333,9 @@ DisplayObject* Application::objectAt(Point pixel) {
   return stage->hitTest(onStage(stage, pixel));
 }
 
-bool Application::hasJustChanged(Point pixel) {
+bool Application::acceptsTap(Point pixel) {
   Stage* stage = stageAt(pixel);
-  return stage->hasJustChanged(onStage(stage, pixel));
+  return stage->acceptsTap(onStage(stage, pixel));
 }
 
 void Application::wheel(Point pixel, Point steps) {

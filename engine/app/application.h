@@ -62,7 +62,7 @@ class Application {
   static void key(KeyEvent& event);
   static Rect toDevice(const Rect& stageRect);
   static Point pixelRatio();  // device pixels for each point, the system's unit on high-density screens
-  static bool hasJustChanged(Point pixel);  // see Stage
+  static bool acceptsTap(Point pixel);  // see Stage
   static DisplayObject* objectAt(
       Point pixel);  // the object on either stage that a touch there would reach, or a stage itself
 

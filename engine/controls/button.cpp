@@ -114,6 +114,7 @@ void Button::onTouch(TouchEvent& event) {
   const Touch* touch = nullptr;
   if (touch_ < 0) {
     touch = event.getTouch(this, TouchPhase::Began);
+    if (touch && touch->isSpent) return;
   } else {
     for (const Touch& one : event.touches)
       if (one.id == touch_) touch = &one;

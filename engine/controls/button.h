@@ -41,7 +41,7 @@ class Button : public Control {
   explicit Button(Text label = {});
 
   const Text& label() const { return label_; }
-  Text wording() const override { return label_; }
+  std::string_view caption() const override { return label_; }
   virtual void setLabel(Text label) { assign(label_, std::move(label), INVALID_DATA); }
 
   // Null removes the skin. The button has the size of its default skin or of its content, and scales the

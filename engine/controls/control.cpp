@@ -148,7 +148,7 @@ void Control::replacePart(Ref<DisplayObject>& part, Ref<DisplayObject> picture, 
 }
 
 void Control::setEnabled(bool enabled) {
-  if (!assign(enabled_, enabled, INVALID_STYLE) || enabled || !stage() || !stage()->isPressed(*this)) return;
+  if (!assign(enabled_, enabled, INVALID_STYLE) || enabled || !stage() || !stage()->isTouched(*this)) return;
   const auto parts = children();  // copied: listeners may change the children
   for (const auto& part : parts) stage()->endPresses(*part);
 }

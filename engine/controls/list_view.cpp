@@ -8,7 +8,7 @@ namespace engine {
 void ListItemRenderer::setOwner(ListView* owner) { owner_ = owner; }
 
 void ListItemRenderer::setData(Value data) {
-  if (stage() && stage()->isPressed(*this) && !shows(data)) stage()->endPresses(*this);
+  if (stage() && stage()->isTouched(*this) && !shows(data)) stage()->endPresses(*this);
   data_ = std::move(data);
   if (data_.isText()) setLabel(data_.toText());
   invalidate(INVALID_DATA);

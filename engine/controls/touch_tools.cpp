@@ -1,6 +1,7 @@
 #include "engine/controls/touch_tools.h"
 
 #include "engine/controls/button.h"
+#include "engine/core/user_input.h"
 #include "engine/display/stage.h"
 
 namespace engine {
@@ -37,10 +38,9 @@ void detail::repeatWhileHeld(DisplayObject* target, Owner* owner, i64 delay, i64
       touch = -1;
     }
     void repeat() {
-      if (target && target->isShown())
-        call();
-      else
-        end();  // the object is not visible any more
+      if (!target || !target->isShown()) return end();
+      const UserInput input;  // the finger is still down
+      call();
     }
   };
   target->takesQuickTaps = true;

@@ -1,32 +1,25 @@
 #pragma once
 #include <utility>
 
-#include "engine/core/types.h"
-
 namespace engine {
 
-// Exists while the listeners of a touch or a key run, so that code can tell what the user does from what
-// happens by itself.
+// Exists while the listeners of a touch or a key run, and tells what the user does from what happens by
+// itself: timers, tweens and replies have none.
 class UserInput {
  public:
   UserInput() : outer_(std::exchange(current_, this)) {}
   ~UserInput() {
     current_ = outer_;
-    if (outer_) outer_->actsOnce_ |= actsOnce_;
+    if (outer_) outer_->hasSent |= hasSent;
   }
   UserInput(const UserInput&) = delete;
 
-  static bool isHandled() { return current_ != nullptr; }
-  // Called by whatever must not happen again when a finger taps twice, such as a request to a server.
-  static void actOnce() {
-    if (current_) current_->actsOnce_ = true;
-  }
-  bool actsOnce() const { return actsOnce_; }
-  static bool onlyLooks() { return current_ && !current_->actsOnce_; }
+  static UserInput* current() { return current_; }  // null when none is handled
+
+  bool hasSent = false;  // whether a request was sent, which a second tap might repeat
 
  private:
   UserInput* const outer_;
-  bool actsOnce_ = false;
   static inline UserInput* current_ = nullptr;
 };
 

@@ -88,10 +88,8 @@ class DisplayObject : public EventDispatcher {
   virtual Rect contentBounds(const Matrix& matrix) const = 0;
   // The object that a touch at this local point reaches, or null.
   virtual DisplayObject* hitTest(Point local);
-  // What is written on it. A control that says something else than before is another one for the user.
-  virtual Text wording() const { return {}; }
-  // For controls that are tapped or held many times in a row; see Stage.
-  bool takesQuickTaps = false;
+  // What is written on a control.
+  virtual std::string_view caption() const { return {}; }
 
   // Requests a new frame; every setter that changes the appearance calls it. Not inline: the setters would
   // end in a conditional jump to another function, which processors predict badly over long distances, and
@@ -165,6 +163,7 @@ class DisplayObject : public EventDispatcher {
 
  public:
   std::optional<Rect> viewPort;  // bounds for layout, if they differ from the real ones
+  bool takesQuickTaps = false;   // see Stage::acceptsTap()
 };
 
 }  // namespace engine

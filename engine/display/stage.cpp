@@ -43,6 +43,8 @@ bool isDown(const Touch& touch) {
   return touch.phase != TouchPhase::Hover && (!isOver(touch) || touch.isNews);
 }
 
+bool isTap(const Touch& touch) { return touch.phase == TouchPhase::Ended && !touch.isTaken; }
+
 // The objects with touch listeners from the target up to `part`, both included.
 std::vector<Ref<DisplayObject>> listenersBetween(DisplayObject* target, const DisplayObject& part) {
   std::vector<Ref<DisplayObject>> listeners;
@@ -51,9 +53,19 @@ std::vector<Ref<DisplayObject>> listenersBetween(DisplayObject* target, const Di
   return listeners;
 }
 
-// How long a tapped place is quiet. The two taps of a double tap are never further apart, and nobody reacts
-// sooner to what has just appeared.
+// How long no tap counts. The two taps of a double tap are never further apart, and nobody reacts sooner to
+// what has just appeared.
 constexpr i64 QUIET = 400;  // milliseconds
+
+// Numbers may count, such as the uses that are left.
+bool saysTheSame(std::string_view one, std::string_view other) {
+  const auto withoutNumbers = [](std::string_view text) {
+    Text words(text);
+    std::erase_if(words, [](char letter) { return letter >= '0' && letter <= '9'; });
+    return words;
+  };
+  return one == other || withoutNumbers(one) == withoutNumbers(other);
+}
 
 }  // namespace
 
@@ -129,7 +141,8 @@ void Stage::flushTouches() {
       if (change.phase == TouchPhase::Began) {
         touch.tapCount = countTap(change);
         touch.time = change.time;
-        touch.isSpent = false;
+        touch.isSpent = !acceptsTap(change.global());
+        touch.isTaken = false;
       }
       if (change.phase == TouchPhase::Ended && (touch.isSpent || !touch.target))
         change.phase = TouchPhase::Cancelled;
@@ -140,9 +153,9 @@ void Stage::flushTouches() {
       touch.phase = change.phase;
       touch.isNews = true;
       if (starts) touch.origin = touch.target = hitTest(touch.global());
-      if (change.phase == TouchPhase::Began && isQuiet(touch.global())) {
-        touch.isSpent = true;
-        touch.target = sightAt(touch.global()).control->parent();  // it may still scroll
+      if (isTap(touch)) {
+        DisplayObject* listener = listenerAt(touch.global());
+        tapped_ = {touch.global(), Clock::millis(), listener, Text(listener->caption())};
       }
     }
     auto isNews = [](const Touch& touch) { return touch.isNews; };
@@ -152,12 +165,11 @@ void Stage::flushTouches() {
       for (Touch& touch : touches_) touch.isNews &= targetOf(touch) != target;
       ScratchList<Touch> now;  // copied: listeners may cancel touches
       now.assign(touches_.begin(), touches_.end());
-      const auto tap = std::ranges::find(now, TouchPhase::Ended, &Touch::phase);
-      if (tap != now.end()) tapped_ = {tap->global(), Clock::millis(), sightAt(tap->global())};
       TouchEvent event(now);
       const UserInput input;
       guarded([&] { target->dispatchEvent(event); });
-      if (tap != now.end() && input.actsOnce()) tapped_->quietUntil = Clock::millis() + QUIET;
+      if (input.hasSent && tapped_ && std::ranges::any_of(now, isTap))
+        tapped_->quietUntil = Clock::millis() + QUIET;
       endLostPresses();  // the tap of one finger may have hidden what another one presses
     }
     std::erase_if(touches_, [&](const Touch& touch) { return touch.id != 0 && isOver(touch); });
@@ -170,16 +182,23 @@ void Stage::flushTouches() {
   }
 }
 
-// If the target has left the stage, the stage gets the remaining phases.
+// If the target has left the stage, what has contained it gets the remaining phases: a scroller that follows
+// the finger must hear when it is lifted.
 DisplayObject* Stage::targetOf(const Touch& touch) {
-  return touch.target && touch.target->stage() ? touch.target.get() : this;
+  for (const auto* part : {&touch.target, &touch.heir})
+    if (*part && (*part)->stage()) return part->get();
+  return this;
 }
 
 // Ends presses on objects that are hidden, untouchable or removed. An object that is hidden and shown again
 // within one turn keeps its press, because views refresh themselves that way.
 void Stage::endLostPresses() {
   for (std::size_t i = 0; i < touches_.size(); ++i) {
-    if (!isDown(touches_[i]) || !touches_[i].target) continue;
+    if (!isDown(touches_[i])) continue;
+    if (!touches_[i].target) {  // it was destroyed
+      touches_[i].target = targetOf(touches_[i]);
+      spend(touches_[i]);
+    }
     Ref<DisplayObject> top = touches_[i].target.get();
     const DisplayObject* lost = nullptr;
     for (const DisplayObject* at = top.get(); at; at = at->parent())
@@ -189,8 +208,7 @@ void Stage::endLostPresses() {
 }
 
 void Stage::endPresses(const DisplayObject& part) {
-  if (tapped_ && tapped_->sight.control && tapped_->sight.control->isInside(&part))
-    tapped_->sight = {};  // it shows another item
+  if (tapped_ && tapped_->listener && tapped_->listener->isInside(&part)) tapped_->listener = nullptr;
   for (std::size_t i = 0; i < touches_.size(); ++i) {
     Touch& touch = touches_[i];
     if (!isDown(touch) || !touch.target) continue;
@@ -203,50 +221,56 @@ void Stage::endPresses(const DisplayObject& part) {
   }
 }
 
-Stage::Sight Stage::sightAt(Point point) {
-  DisplayObject* control = hitTest(point);
-  while (control->parent() && !control->hasEventListener(TOUCH)) control = control->parent();
-  Text wording = control->wording();
-  std::erase_if(wording, [](char letter) { return letter >= '0' && letter <= '9'; });
-  return {control, std::move(wording)};
+DisplayObject* Stage::listenerAt(Point point) {
+  DisplayObject* part = hitTest(point);
+  while (part->parent() && !part->hasEventListener(TOUCH)) part = part->parent();
+  return part;
 }
 
+// Runs before each frame and each press, and notices when something else is there.
 void Stage::watchTappedPlace() {
   constexpr i64 WATCHED = 3000;  // milliseconds; answers rarely take longer
-  if (!tapped_ || Clock::millis() - tapped_->time > WATCHED) return tapped_.reset();
-  if (Sight sight = sightAt(tapped_->at); !(sight == tapped_->sight)) {
-    tapped_->sight = std::move(sight);
-    tapped_->quietUntil = Clock::millis() + QUIET;
-    tapped_->hasChanged = true;
-  }
+  if (!tapped_) return;
+  if (Clock::millis() - tapped_->time > WATCHED) return tapped_.reset();
+  DisplayObject* listener = listenerAt(tapped_->at);
+  if (listener == tapped_->listener.get() && saysTheSame(listener->caption(), tapped_->caption)) return;
+  tapped_->listener = listener;
+  tapped_->caption = listener->caption();
+  tapped_->quietUntil = Clock::millis() + QUIET;
 }
 
-bool Stage::isQuiet(Point point) {
+bool Stage::acceptsTap(Point point) {
   constexpr float SAME_PLACE = 25;
   watchTappedPlace();
   if (!tapped_ || Clock::millis() >= tapped_->quietUntil ||
       std::hypot(point.x - tapped_->at.x, point.y - tapped_->at.y) >= SAME_PLACE)
-    return false;
+    return true;
   const DisplayObject* part = hitTest(point);
   while (part && !part->takesQuickTaps) part = part->parent();
-  return !part;
+  return part;
 }
-bool Stage::hasJustChanged(Point point) { return isQuiet(point); }
 
-bool Stage::isPressed(const DisplayObject& part) const {
+bool Stage::isTouched(const DisplayObject& part) const {
   const auto isInside = [&](const DisplayObject* touched) { return touched && touched->isInside(&part); };
-  if (tapped_ && isInside(tapped_->sight.control.get())) return true;
+  if (tapped_ && isInside(tapped_->listener.get())) return true;
   return std::ranges::any_of(
       touches_, [&](const Touch& touch) { return isDown(touch) && isInside(touch.target.get()); });
 }
 
-// Moves the touch target to the parent when a part without listeners is removed, for example an image inside
-// a pressed button.
+// Called before a part leaves the stage. If it has no listeners, such as an image inside a pressed button,
+// its parent becomes the touch target at once. Otherwise it may come back within this turn.
 void Stage::passOn(const DisplayObject& leaving) {
-  for (Touch& touch : touches_)
-    if (isDown(touch) && touch.target && touch.target->isInside(&leaving) &&
-        listenersBetween(touch.target.get(), leaving).empty())
-      touch.target = leaving.parent();
+  for (Touch& touch : touches_) {
+    if (!isDown(touch)) continue;
+    const bool holdsTarget = touch.target && touch.target->isInside(&leaving);
+    if (holdsTarget || (touch.heir && touch.heir->isInside(&leaving))) touch.heir = leaving.parent();
+    if (holdsTarget && listenersBetween(touch.target.get(), leaving).empty()) touch.target = leaving.parent();
+  }
+}
+
+void Stage::spend(Touch& touch) {
+  touch.isSpent = true;
+  if (touch.phase == TouchPhase::Ended) touch.phase = TouchPhase::Cancelled;
 }
 
 // The parent becomes the touch target. The press counts as ended only if an object with listeners was lost.
@@ -255,10 +279,9 @@ void Stage::lose(Touch& touch, const DisplayObject& part) {
   ScratchList<Touch> ended;
   ended.push_back(touch);
   ended[0].phase = TouchPhase::Cancelled;
-  touch.target = part.parent() ? part.parent() : this;
+  touch.target = part.parent() ? part.parent() : targetOf(touch);
   if (listeners.empty()) return;
-  touch.isSpent = true;
-  if (touch.phase == TouchPhase::Ended) touch.phase = TouchPhase::Cancelled;
+  spend(touch);
   for (const auto& listener : listeners) {
     TouchEvent event(ended);
     event.bubbles = false;
@@ -268,6 +291,7 @@ void Stage::lose(Touch& touch, const DisplayObject& part) {
 
 void Stage::wheel(Point point, Point steps) {
   Ref<DisplayObject> target = hitTest(point);
+  const UserInput input;
   target->dispatchEvent(WheelEvent(point, steps));
 }
 
@@ -283,6 +307,7 @@ void Stage::takeTouch(int id, DisplayObject* taker) {
     if (touch.id != id) continue;
     Ref<DisplayObject> former = touch.target.get();
     touch.target = taker;
+    touch.isTaken = true;
     if (!former || !former->stage()) return;
     std::vector<Touch> taken{touch};
     taken[0].phase = TouchPhase::Cancelled;

@@ -6,10 +6,6 @@ namespace engine {
 
 // The root of the display tree. Its size is in stage points; the view port tells which device pixels it
 // covers.
-//
-// A second tap in the same place must not do what the user could not expect at the first. So the place is
-// quiet for a moment when something else appears there, and after a tap that has sent a request. Controls
-// with takesQuickTaps are never quiet.
 class Stage : public Container {
  public:
   Stage();
@@ -36,8 +32,11 @@ class Stage : public Container {
   // Call it when the part is about to show another item. The stage does it for parts that are hidden,
   // disabled or removed. Ancestors can still use the finger for scrolling.
   void endPresses(const DisplayObject& part);
-  bool hasJustChanged(Point point);  // where the last tap was; a user has not seen yet what is there now
-  bool isPressed(const DisplayObject& part) const;  // true if a finger is on it, or was the last time
+  bool isTouched(const DisplayObject& part) const;  // true while a finger is on it, and soon after a tap
+  // A second tap must not do what the user could not expect at the first. So where he has just tapped, no tap
+  // counts for a moment after the tap has sent a request, and after something else has appeared there. Parts
+  // that are made for quick taps have `takesQuickTaps`, which holds for everything inside them.
+  bool acceptsTap(Point point);
   void wheel(Point point, Point steps);
   const std::vector<Touch>& touches() const { return touches_; }
 
@@ -49,26 +48,20 @@ class Stage : public Container {
   void passOn(const DisplayObject& leaving);
   DisplayObject* targetOf(const Touch& touch);
   void lose(Touch& touch, const DisplayObject& part);
+  static void spend(Touch& touch);
   void endLostPresses();
 
-  // What a tap meets, as the user knows it.
-  struct Sight {
-    Weak<DisplayObject> control;
-    Text wording;  // without numbers, which may count
-    bool operator==(const Sight& other) const {
-      return control.get() == other.control.get() && wording == other.wording;
-    }
-  };
+  void watchTappedPlace();
+  DisplayObject* listenerAt(Point point);
+
+  // The last tap that has counted, and what the user has seen there since.
   struct TappedPlace {
     Point at;
     i64 time;
-    Sight sight;
+    Weak<DisplayObject> listener;
+    Text caption;
     i64 quietUntil = 0;
-    bool hasChanged = false;  // since the tap
   };
-  Sight sightAt(Point point);
-  void watchTappedPlace();
-  bool isQuiet(Point point);
   std::optional<TappedPlace> tapped_;
   Point size_{1280, 720};
   bool needsFrame_ = true, isResizing_ = false;

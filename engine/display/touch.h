@@ -15,8 +15,10 @@ struct Touch {
   Weak<DisplayObject> target;  // the object under the finger when it went down, or the one that has taken the
                                // touch since then
   Weak<DisplayObject> origin;  // the object under the finger when it went down
+  Weak<DisplayObject> heir;    // what has contained the target when that left the stage
   bool isNews = false;         // the target has not received this phase yet
-  bool isSpent = false;        // the press was ended before the finger is lifted, so the release is no tap
+  bool isSpent = false;        // lifting the finger is no tap, because the press has ended or never counted
+  bool isTaken = false;        // likewise, because somebody follows the finger, for example to scroll
   Point global() const { return {globalX, globalY}; }
   Point location(const DisplayObject* space) const { return space->globalToLocal(global()); }
 };

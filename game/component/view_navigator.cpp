@@ -106,8 +106,8 @@ void ViewNavigator::openOnReplies(i32 viewID, std::string_view className) {
     if (opening.viewID != 0 && opening.viewID != viewID) continue;
     opening.listen(*record, [this, record, &opening](bool opens, ReplyOpening::Fill fill) {
       const bool wasOpen = isOpen(record->viewID), isExpected = record->view && record->view->isExpected();
-      const bool isWelcome = !record->view || record->view->isWelcome();
-      if (!wasOpen && (opens ? !isWelcome || !admits(record->viewID) : !isExpected)) return;
+      const bool isAdmitted = !record->view || record->view->admitsReply();
+      if (!wasOpen && (opens ? !isAdmitted || !admits(record->viewID) : !isExpected)) return;
       getView(record->viewID)->give(opening.reply, std::move(fill));
       if (opens && !wasOpen) open(*record, opening.shown);
     });

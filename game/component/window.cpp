@@ -62,11 +62,7 @@ void Window::onShown() {
 
 void Window::hide(bool dispose) {
   Ref<Window> self(this);
-  if (isOpen_) {
-    const bool isImpatient = UserInput::onlyLooks() && askedByUser() != answered_;
-    left_ = isImpatient ? askedByUser() : -1;
-    leftAt_ = Clock::millis();
-  }
+  if (isOpen_) noteLeaving();
   isOpen_ = wasHeld_ = false;
   whileOpen_.endAll();
   isCalledOff_ = true;
@@ -99,7 +95,15 @@ void Window::finishClosing() {
   resting_ = setTimeout(&life_, SOON_OPEN_AGAIN, [this] { rest(); });
 }
 
-bool Window::isWelcome() {
+// A tap that closes the view and sends a request is content with any answer, such as the next reward.
+void Window::noteLeaving() {
+  const UserInput* input = UserInput::current();
+  const bool isImpatient = input && !input->hasSent && askedByUser() != answered_;
+  left_ = isImpatient ? askedByUser() : -1;
+  leftAt_ = Clock::millis();
+}
+
+bool Window::admitsReply() {
   answered_ = askedByUser();
   return left_ != answered_ || Clock::millis() - leftAt_ >= ANSWER_PATIENCE;
 }

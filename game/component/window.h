@@ -41,9 +41,9 @@ class Window : public Container, public Parts {
   virtual void prepareOpen(std::function<void()> onPrepared = {});
   i64 patience = 5000;                               // in milliseconds
   bool isCalledOff() const { return isCalledOff_; }  // it was closed before it was shown
-  // For a reply that may open it. Not welcome is the late answer to what the player had asked for before he
-  // closed the view, unless he has asked for something since.
-  bool isWelcome();
+  // For the manager, at each reply that can open the view: whether it may. A player who has closed the view
+  // without waiting for an answer is not called back by it, unless he has asked for something else since.
+  bool admitsReply();
 
   // For the managers: passes data to the view now if it is open, otherwise when it opens.
   void give(Ref<Object> argument);  // a Boxed<T>; null: opened without an argument
@@ -142,6 +142,7 @@ class Window : public Container, public Parts {
   void updateListeners();
   std::function<void()> awaitAnswer();
   void endHold();
+  void noteLeaving();
   void ask();
   void takeArgument();
   void forgetOpening();
@@ -159,10 +160,10 @@ class Window : public Container, public Parts {
   std::function<void()> onPrepared_;                   // while the view is held back
   List<bool> isAnswered_;                              // for each answer that holds it back
   i64 nextAsk_ = 0;                                    // the earliest time for a repetition
-  i64 answered_ = 0;                                   // askedByUser() at its latest reply
-  i64 left_ = -1;                                      // likewise when he closed it without an answer
-  i64 leftAt_ = 0;
-  TimerId resting_ = 0;  // while it is closed
+  i64 answered_ = 0;                                   // askedByUser() when such a reply came last
+  i64 left_ = -1;                                      // and when he closed the view without waiting for one
+  i64 leftAt_ = 0;                                     // in milliseconds
+  TimerId resting_ = 0;                                // while it is closed
   bool isRepeating_ = false, wasHeld_ = false, isCalledOff_ = false;
   bool isOpen_ = false, isInitialized_ = false, isLeaving_ = false, isClosing_ = false, isValidating_ = false;
 };

@@ -7,8 +7,7 @@
 
 namespace game {
 
-// These messages are used by many features, which declare in their own folders which replies open their
-// windows.
+// This family needs a source because its messages stand in several headers.
 RECEIVE(IntentionGCMessage);
 
 }  // namespace game

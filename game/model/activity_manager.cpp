@@ -152,7 +152,7 @@ const ActivityManager::IntentionParameters* ActivityManager::getIntentionParamet
 
 void ActivityManager::enter(const IntentionParameters& activity) {
   entered_ = activity;
-  ++entries_;
+  withoutPanel_.insert(activity.intentionID);
   IntentionCGMessage::CG_INTENTIONB_IN(activity.intentionType, activity.intentionID);
 }
 

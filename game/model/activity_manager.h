@@ -1,4 +1,6 @@
 #pragma once
+#include <set>
+
 #include "game/base/timer_clock.h"
 #include "game/constant/activity_type.h"
 #include "game/model/session_model.h"
@@ -37,15 +39,14 @@ class ActivityManager final : public SessionModel<ActivityManager> {
   void saveIntentionParameters(i32 funcIndex, i32 intentionID, i32 intentionType);
   const IntentionParameters* getIntentionParameters(i32 funcIndex) const;
   void enter(const IntentionParameters& activity);  // called when its panel arrives
-  // For panels that the server also sends to say how an activity goes: whether this one answers an entry.
-  bool takeEntry() { return entries_ > 0 && entries_-- > 0; }
+  // Whether the player has entered this activity and its panel had not come yet. Now it has.
+  bool takeEntry(i32 intentionID) { return withoutPanel_.erase(intentionID) > 0; }
   // The kind of an activity, because many panels do not repeat it. 0 if the player has not entered it.
   i32 kindOf(i32 intentionID) const {
     return entered_.intentionID == intentionID ? entered_.intentionType : 0;
   }
 
  private:
-  i32 entries_ = 0;  // without a panel yet
   void onActivities(const Of<ActivityGCMessage::GC_ACTIVITY_LIST>& reply);
   void onColonies(const Of<ColonyGCMessage::GC_COLONY_CITY>& reply);
   void showTabs();
@@ -55,6 +56,7 @@ class ActivityManager final : public SessionModel<ActivityManager> {
 
   std::unordered_map<i32, IntentionParameters> intentions_;
   IntentionParameters entered_;
+  std::set<i32> withoutPanel_;  // the activities that the player has entered
 };
 
 }  // namespace game

@@ -187,7 +187,7 @@ TEST(Touches, ASecondTapDoesNothingThatTheUserDidNotExpectAtTheFirst) {
       int taps = 0;
       button->addEventListener(TRIGGERED, button, [&] {
         ++taps;
-        if (one.sends) UserInput::actOnce();
+        if (one.sends) UserInput::current()->hasSent = true;
       });
       player.tapQuickly({20, 20});
       one.change(*button);

@@ -71,7 +71,10 @@ class Player {
   }
   void press(Point point, int id = 1) { touch(TouchPhase::Began, point, id); }
   void release(Point point, int id = 1) { touch(TouchPhase::Ended, point, id); }
-  void tap(Point point) { wait(0.5), tapQuickly(point); }  // he sees first what is there
+  void tap(Point point) {
+    while (!stage->acceptsTap(point)) wait(0.02);  // he sees first what is there
+    tapQuickly(point);
+  }
   void tapQuickly(Point point) { press(point), wait(0.1), release(point), look(); }
   void tap(const DisplayObject* object) { tap(middle(object)); }
   // Drags at constant speed. With rest, the finger stops before it is lifted.

@@ -111,15 +111,13 @@ class RealmRun : public Owner {
       if (dynamic_cast<const GAlert*>(at) && !at->touchable()) pass(2 * FRAME);  // he reads it first
     const Rect place = Application::toDevice(object->bounds(object->stage()));
     const Point middle{place.x + place.width / 2, place.y + place.height / 2};
-    if (!meanwhile) return tap(middle);
-    Application::touch(1, TouchPhase::Began, middle), pass(FRAME);
-    meanwhile();
-    Application::touch(1, TouchPhase::Ended, middle), pass(FRAME);
+    tap(middle, meanwhile);
   }
-  void tap(Point pixel) {
-    while (Application::hasJustChanged(pixel)) pass(FRAME);  // he looks first
-    for (TouchPhase phase : {TouchPhase::Began, TouchPhase::Ended})
-      Application::touch(1, phase, pixel), pass(FRAME);
+  void tap(Point pixel, const std::function<void()>& meanwhile = {}) {
+    while (!Application::acceptsTap(pixel)) pass(FRAME);  // he looks first
+    Application::touch(1, TouchPhase::Began, pixel), pass(FRAME);
+    if (meanwhile) meanwhile();
+    Application::touch(1, TouchPhase::Ended, pixel), pass(FRAME);
   }
 
  private:

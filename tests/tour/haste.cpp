@@ -8,10 +8,11 @@
 namespace game {
 
 HasteWatch::HasteWatch(realm::GameServer& server) {
-  // The realm says what answers a request before the request counts as heard.
   server.said.add(this, [this](i32 reply, i32 request) {
-    if (reply != CommonGCMessage::GC_PING.id)
-      answers_.push_back({reply, {.id = request, .body = {}, .at = -1}});
+    constexpr std::size_t NONE = -1;
+    const bool isAnswer = request != 0 && request != CommonCGMessage::CG_PING.id;
+    // A request counts as heard after the realm has answered it.
+    if (reply != CommonGCMessage::GC_PING.id) answers_.push_back({reply, isAnswer ? asked_.size() : NONE});
   });
   server.heard.add(this, &HasteWatch::onRequest);
   Receiver::arriving().add(this, &HasteWatch::onReply);
@@ -19,19 +20,20 @@ HasteWatch::HasteWatch(realm::GameServer& server) {
 }
 
 void HasteWatch::onRequest(realm::Session& session, i32 id, ByteView body) {
+  using namespace RoleProperties;
   if (id == CommonCGMessage::CG_PING.id) return;
-  const Asked asked{id, Text(body.begin(), body.end()), Clock::millis()};
-  const i32 gold = !session.isInGame() ? 0
-                                       : session.number(RoleProperties::ROLEBASE_GOLDOFGIFT) +
-                                             session.number(RoleProperties::ROLEBASE_GOLDOFCHARGE);
+  const Asked now{id, Text(body.begin(), body.end()), Clock::millis()};
+  const i32 gold =
+      session.isInGame() ? session.number(ROLEBASE_GOLDOFGIFT) + session.number(ROLEBASE_GOLDOFCHARGE) : 0;
   const bool isPaid = gold < std::exchange(gold_, gold);
-  const auto isEarlier = [&](const Answer& answer) {
-    return answer.request == asked && answer.request.at >= 0 && answer.request.at != asked.at;
+  const auto answersTheSame = [&](const Answer& answer) {
+    if (answer.request >= asked_.size()) return false;
+    const Asked& earlier = asked_[answer.request];
+    return earlier.id == id && earlier.body == now.body && earlier.at != now.at;  // one tap may buy several
   };
-  if (isPaid && fault_.empty() && std::ranges::any_of(answers_, isEarlier))
+  if (isPaid && fault_.empty() && std::ranges::any_of(answers_, answersTheSame))
     fault_ = Text(messageName(id)) + " was paid for before the first answer was there";
-  for (Answer& answer : answers_)
-    if (answer.request.at < 0 && answer.request.id == id) answer.request = asked;
+  asked_.push_back(now);
 }
 
 // The realm speaks in order, but not all that it says is heard.

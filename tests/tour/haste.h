@@ -1,6 +1,4 @@
 #pragma once
-#include <deque>
-
 #include "realm/server/game_server.h"
 
 namespace game {
@@ -16,17 +14,17 @@ class HasteWatch : public Owner {
   struct Asked {
     i32 id;
     Text body;
-    i64 at;  // one tap may buy several of a kind
-    bool operator==(const Asked& other) const { return id == other.id && body == other.body; }
+    i64 at;
   };
   struct Answer {
     i32 reply;
-    Asked request;
+    std::size_t request;  // its index in asked_; that of no request for what the realm says by itself
   };
   void onRequest(realm::Session& session, i32 id, ByteView body);
   void onReply(i32 id);
 
-  std::deque<Answer> answers_;  // on their way
+  List<Asked> asked_;
+  List<Answer> answers_;  // on their way
   i32 gold_ = 0;
   Text fault_;
 };

@@ -73,6 +73,7 @@ class ViewChecker : public ViewVisitor {
 
   void checkHaste();
   void tapInHaste(const Text& key, bool leaves);
+  void leaveInHaste();
 
   void checkNoise();
   void hear(const Text& frames);

@@ -14,12 +14,6 @@ namespace {
 constexpr std::size_t FEW = 2;                      // buttons of each view, in an ordinary tour
 constexpr i64 TAP = 50, PAUSE = 50, LATEST = 3000;  // milliseconds
 
-List<i32> openWindows() {
-  List<i32> windows = WindowManager::windowNavigator()->activeViews();
-  std::erase_if(windows, [](i32 window) { return !WindowManager::isOpen(window); });
-  return windows;
-}
-
 }  // namespace
 
 void ViewChecker::checkHaste() {
@@ -61,26 +55,28 @@ void ViewChecker::tapInHaste(const Text& key, bool leaves) {
   try {
     press(at, TAP);
     if (!leaves) pass(PAUSE, PAUSE), press(at, TAP);
-    const Scene after({StageManager::gpuRoot});
-    List<Button*> ways = after.buttons();
-    std::erase_if(ways, [](const Button* button) { return !Scene::leadsOut(*button); });
-    if (leaves && !ways.empty()) {
-      const List<i32> before = openWindows();
-      const i64 asked = askedByUser();
-      press(*after.reach(*ways.back()), TAP);
-      const List<i32> left = openWindows();
-      const bool asksForMore = askedByUser() != asked;  // its answer may open anything
-      pass(LATEST, PAUSE);
-      if (asksForMore) return;
-      for (const i32 window : openWindows())
-        if (std::ranges::count(left, window) == 0 && std::ranges::count(before, window) > 0)
-          report("a late answer calls back to window " + std::to_string(window));
-      return;
-    }
+    if (leaves) leaveInHaste();
     pass(LATEST, PAUSE);
   } catch (const std::exception&) {
     noticeEnd();
   }
+}
+
+// What he has left does not open again, unless leaving it has asked for something.
+void ViewChecker::leaveInHaste() {
+  const Scene now({StageManager::gpuRoot});
+  List<Button*> ways = now.buttons();
+  std::erase_if(ways, [](const Button* button) { return !Scene::leadsOut(*button); });
+  if (ways.empty()) return;
+  List<i32> closed = WindowManager::windowNavigator()->activeViews();
+  std::erase_if(closed, [](i32 window) { return !WindowManager::isOpen(window); });
+  const i64 asked = askedByUser();
+  press(*now.reach(*ways.back()), TAP);
+  std::erase_if(closed, &WindowManager::isOpen);
+  if (askedByUser() != asked) return;
+  pass(LATEST, PAUSE);
+  for (const i32 window : closed)
+    if (WindowManager::isOpen(window)) report("a late answer calls back to window " + std::to_string(window));
 }
 
 }  // namespace game

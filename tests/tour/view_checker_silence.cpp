@@ -60,7 +60,7 @@ void ViewChecker::checkEarly() {
   WindowManager::forgetWindows();  // earlier visits may have filled it
   ScreenManager::forgetScreens();
   bool acts = false;
-  const realm::Silence silence(realm::Silence::Choice([&](i32) { return !acts && !isOnTheWay(); }));
+  const realm::Silence silence(realm::Silence::Choice([&](i32) { return !acts && view(); }));
   try {
     eachButton([&](const Button&, const Text& key) {
       doing("tap on " + key + " before the first answer");

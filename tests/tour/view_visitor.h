@@ -17,7 +17,6 @@ class ViewVisitor : public RealmRun, private realm::Visitor {
   void leave();                    // closes all views; throws when one stays open
   Window* view() const;            // the visited view; null when it is closed
   const List<Text>& tolerated() const { return tolerated_; }
-  bool isOnTheWay() const { return going_; }  // to a view
   using RealmRun::tap;
   std::chrono::steady_clock::time_point lastStep;  // real time of the last step of the visit
 

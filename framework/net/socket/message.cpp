@@ -14,8 +14,10 @@ void sendMessage(i32 id, wire::Fields fields, const void* const* values) {
   body.clear();
   wire::write(body, fields, values);
   ++sent;
-  UserInput::actOnce();
-  if (UserInput::isHandled()) ++asked;
+  if (UserInput* input = UserInput::current()) {
+    input->hasSent = true;
+    ++asked;
+  }
   TCPService::sendPackage(id, body);
 }
 
@@ -47,13 +49,7 @@ void Receiver::enter(i32 id, Name event, wire::Fields fields, const char* signat
 
 void Receiver::registObservers() {
   for (const auto& [id, entry] : messages_)
-    regist(id, [id = id, &entry = entry](ByteReader& body) {
-      const struct Handling {
-        const bool outer = std::exchange(isHandling_, true);
-        ~Handling() { isHandling_ = outer; }
-      } handling;
-      entry.receive(id, body);
-    });
+    regist(id, [id = id, &entry = entry](ByteReader& body) { entry.receive(id, body); });
 }
 
 void Receiver::Handler::operator()(const void* record) const {

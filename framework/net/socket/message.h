@@ -7,7 +7,7 @@ namespace framework {
 
 void sendMessage(i32 id, wire::Fields fields, const void* const* values);
 i64 sentMessages();  // number of messages since the start of the program
-i64 askedByUser();   // those that the user's taps and keys have sent
+i64 askedByUser();   // those among them that follow from his taps and keys
 
 // A message to the server: its id and, as Args, the types of its fields in wire order. Calling it sends the
 // message. The client and the practice realm use the same declaration.
@@ -91,7 +91,6 @@ class Receiver final : public AbstractMessageReceiver {
 
   // Raised with the id of each complete reply before it is processed.
   static Signal<i32>& arriving();
-  static bool isHandling() { return isHandling_; }  // true while a reply is processed
 
   // Each reply has an index in its source file; find(index) returns the reply if it belongs to the family.
   template <class Find, int... Index>
@@ -121,8 +120,6 @@ class Receiver final : public AbstractMessageReceiver {
     Handler before = {}, after = {};
     void receive(i32 id, ByteReader& body) const;
   };
-
-  static inline bool isHandling_ = false;
 
   explicit Receiver(std::string_view family) : family_(family) {}
   static Receiver& add(std::string_view family);

@@ -137,6 +137,7 @@ TEST_F(Press, EndsWithTheButtonUnderTheFinger) {
   auto* outer = player.stage->add<Control>();
   auto* panel = outer->add<Container>();
   panel->addChild(button);
+  button->takesQuickTaps = true;
   Text fingers;
   button->addEventListener(TOUCH, button, [&](TouchEvent& event) {
     if (event.getTouch(button, TouchPhase::Cancelled)) fingers += "c";
@@ -160,7 +161,6 @@ TEST_F(Press, EndsWithTheButtonUnderTheFinger) {
   for (const auto& one : cases) {
     SCOPED_TRACE(one.name);
     Ref<Container> keep = panel;
-    player.wait(0.5);
     player.press({150, 120});
     EXPECT_EQ(button->state(), ButtonState::Down);
     one.change();

@@ -119,6 +119,7 @@ TEST_F(Lists, RowsMayDifferInHeightAndWhatIsSeenKeepsItsPlace) {
 
 TEST_F(Lists, AFingerLiftsOnlyOnTheItemOnWhichItCameDown) {
   fill(20);
+  list->takesQuickTaps = true;
   int taps = 0;
   for (const auto& row : view()) row->addEventListener(TRIGGERED, list, [&] { ++taps; });
   player.press({50, 60});
@@ -127,7 +128,6 @@ TEST_F(Lists, AFingerLiftsOnlyOnTheItemOnWhichItCameDown) {
   EXPECT_EQ(taps, 1);
   EXPECT_EQ(list->selectedIndex(), 1);
   list->setSelectedIndex(-1);
-  player.wait(0.5);
   for (const auto& next : {std::vector{0, 2, 3}, std::vector{0}, std::vector<int>{}}) {
     items->setData(std::vector{0, 1, 2});
     player.press({50, 60});
@@ -135,7 +135,6 @@ TEST_F(Lists, AFingerLiftsOnlyOnTheItemOnWhichItCameDown) {
     player.release({50, 60});
   }
   items->setData(std::vector{0, 1, 2});
-  player.wait(0.5);
   player.press({50, 60});
   items->setData(std::vector{0, 2});
   player.stage->touch(1, TouchPhase::Ended, {50, 60});

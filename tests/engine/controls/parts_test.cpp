@@ -7,6 +7,7 @@
 #include "engine/controls/tab_bar.h"
 #include "engine/controls/touch_tools.h"
 #include "engine/core/loop.h"
+#include "engine/core/user_input.h"
 #include "engine/store/file.h"
 #include "tests/support/player.h"
 
@@ -81,6 +82,50 @@ TEST(Slider, IsMovedInStepsAndNotByTheListAroundIt) {
   EXPECT_EQ(changes, 5);
   player.wait(0.5);
   EXPECT_EQ(scroller->verticalScrollPosition(), 0);
+}
+
+struct Scrolling : ::testing::Test {
+  Player player;
+  ScrollContainer* scroller = player.stage->add<ScrollContainer>();
+  void SetUp() override {
+    scroller->setSize(100, 100);
+    scroller->setVerticalScrollPolicy(ScrollPolicy::On);
+    scroller->add<Quad>(10, 500)->setTouchable(false);
+  }
+  // Returns how far the content has moved. The first 10 points could still become a tap.
+  float dragUp(float from, float to) {
+    const float before = scroller->verticalScrollPosition();
+    player.drag({50, from}, {50, to}, 0.2, true);
+    return scroller->verticalScrollPosition() - before;
+  }
+};
+
+TEST_F(Scrolling, BeginsAnewAfterThePartUnderTheFingerHasVanished) {
+  for (const bool withItsRow : {false, true}) {
+    auto* row = scroller->add<Container>();
+    auto* button = row->add<Button>("Claim");
+    button->setSize(100, 400);
+    player.press({50, 20});
+    withItsRow ? row->removeFromParent() : button->removeFromParent();
+    player.release({50, 20});
+    EXPECT_NEAR(dragUp(90, 60), 20, 1) << withItsRow;
+  }
+}
+
+TEST_F(Scrolling, IsNoTapAndNeedsNone) {
+  auto* button = scroller->add<Button>("Buy");
+  button->setSize(100, 500);
+  int taps = 0;
+  button->addEventListener(TRIGGERED, button, [&] {
+    ++taps;
+    UserInput::current()->hasSent = true;
+  });
+  player.tapQuickly({50, 90});
+  EXPECT_NEAR(dragUp(90, 40), 40, 1) << "too early for a tap";
+  button->setLabel("Sell");
+  player.look();
+  player.tapQuickly({50, 40});
+  EXPECT_EQ(taps, 2) << "he has not tapped there yet";
 }
 
 TEST(ScrollText, WrapsAtItsWidth) {

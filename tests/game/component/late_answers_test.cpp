@@ -1,28 +1,23 @@
 #include <gtest/gtest.h>
 
+#include "engine/core/user_input.h"
 #include "game/constant/application_cmd.h"
 #include "game/constant/window_type.h"
 #include "game/model/chat_model_locator.h"
-#include "game/model/consume_manager.h"
 #include "game/model/item_model_locator.h"
 #include "game/net/message/cimelia.h"
-#include "game/net/message/common.h"
 #include "game/net/message/elements.h"
-#include "game/net/message/fief.h"
-#include "game/net/message/herostar.h"
-#include "game/net/message/herovisit.h"
 #include "game/net/message/herozhuosheng.h"
 #include "game/net/message/item.h"
 #include "game/net/message/majesty.h"
 #include "game/net/message/mastery.h"
 #include "game/net/message/official.h"
 #include "game/net/message/priororder.h"
-#include "game/net/message/tower.h"
-#include "game/net/message/world.h"
 #include "realm/server/belongings.h"
 #include "tests/support/realm_run.h"
 
-// Tests replies that arrive during the next touch and change the content below the finger.
+// Tests replies that arrive when the player has tapped on: they change what is below his finger, or belong to
+// a view that he has closed.
 
 namespace game {
 namespace {
@@ -138,6 +133,39 @@ TEST_F(LateAnswers, LookAtTheSenderThoughMoreLinesCome) {
     const int before = times;
     tap("chat_sender" + std::to_string(sender), [&] { write(sender); });
     ASSERT_EQ(times, before + 1) << sender;
+  }
+}
+
+// The player asks for something in a view and closes it before the answer is there.
+TEST_F(LateAnswers, OpenNoViewAgainThatHeHasClosed) {
+  constexpr i32 VIEW = WindowType::WINDOW_PRIORORDER_ZHENGRONG;
+  count(PriororderCGMessage::CG_PRIOR_LIKE);
+  const auto ask = [] { PriororderCGMessage::CG_PRIOR_LIKE("Ai"); };
+  const auto leave = [] { WindowManager::hideWindow(VIEW); };
+  const auto tap = [](auto... deeds) {
+    const UserInput input;
+    (deeds(), ...);
+  };
+  const auto opensIt = [&] {
+    tell(PriororderGCMessage::GC_PRIOR_HERO_INFO, {});
+    pass(1000);
+    return WindowManager::isOpen(VIEW);
+  };
+  const struct {
+    const char* when;
+    std::function<void()> deeds;
+    bool opens;
+  } cases[] = {{"he has left", [&] { tap(ask), tap(leave); }, false},
+               {"a second answer comes", [&] { tap(ask), tap(leave), opensIt(); }, false},
+               {"he has asked again", [&] { tap(ask), tap(leave), tap(ask); }, true},
+               {"the same tap has asked and left", [&] { tap(ask, leave); }, true},
+               {"he had his answer", [&] { tap(ask), opensIt(), tap(leave); }, true},
+               {"five seconds have passed", [&] { tap(ask), tap(leave), pass(5000); }, true}};
+  for (const auto& one : cases) {
+    tap(ask);
+    ASSERT_TRUE(opensIt());
+    one.deeds();
+    EXPECT_EQ(opensIt(), one.opens) << one.when;
   }
 }
 

@@ -164,7 +164,8 @@ TEST_F(TipsTest, AlertsWaitForEachOther) {
   TipManager::alert(-1, "third");
   EXPECT_EQ(texts(LayerManager::LAYER_NAME_WINDOW).front(), "first");
   player.tap(alertButton(0));
-  player.tap(alertButton(0, 0.2));  // a double tap is no answer to what nobody has read
+  // A double tap is no answer to what nobody has read.
+  player.tapQuickly(Player::middle(alertButton(0, 0.2)));
   player.tap(alertButton(1));
   EXPECT_THAT(answers, ElementsAre("yes to first, now second", "no to second, now third"));
   TipManager::alert(-1, "fourth", answer("never"));

@@ -266,7 +266,7 @@ def bargains(game):
     def bargain(number, **more):
         return {"exchangeBonusID": number, "exchangeBonusType": 2, "exchangeBonusCount": 1, "exchangeBonusName": f"Bargain {number}",
                 "needExchangeTicket": 4, **more}
-    panel = message("GC_EXCHANGE_PANEL", exchangeTicketCount=40, leftTime=0, bonuses=[
+    panel = message("GC_EXCHANGE_PANEL", intentionId=77, exchangeTicketCount=40, leftTime=0, bonuses=[
         bargain(1), bargain(2, needExchangeTicket=41), bargain(3, isLimitLevel=1, exchangeLevel=99), bargain(4, isLimitBuy=1, limitBuyCount=2, hasBoughtCount=2)])
     game.push(panel)  # sent without a request
     game.hides("Choose a reward.")
@@ -321,7 +321,7 @@ def smaller(game):
         {"gearId": 4, "rechargeGold": 601, "obtainDiamonds": 33, "state": 1}]))
     game.do('close\nopen window 21800\nwait text "x33"\ntap "Claim"')
     game.sent("CG_GET_ENJOY_DIAMONDS_REWARD", gearId=4)
-    sale = message("GC_DISCOUNTSHOP_INTENTION", intentionId=6, nowDiscount=0.75, countDown=50, shopInfo=[
+    sale = message("GC_DISCOUNTSHOP_INTENTION", intentionId=77, nowDiscount=0.75, countDown=50, shopInfo=[
         {"id": 31, "prizeType": 2, "iconId": "1", "itemName": "Bargain 31", "nowPrice": 88}])
     game.do("close")
     game.push(sale)  # new points, sent without a request
@@ -330,4 +330,4 @@ def smaller(game):
     game.do('wait text "Bargain 31"\ntap "Bargain 31"')
     game.answer("CG_REQUEST_CONSUME", priced(88))
     game.do('tap "Buy"\nwait text "88"\ntap "Confirm"')
-    game.sent("CG_CONFIRM_CONSUME", consumeParameters=[6, 31, 1])
+    game.sent("CG_CONFIRM_CONSUME", consumeParameters=[77, 31, 1])

@@ -1,6 +1,7 @@
 #include "game/component/leaving.h"
 #include "game/component/managers/window_manager.h"
 #include "game/component/small_controls.h"
+#include "game/component/subject.h"
 #include "game/component/tab_window.h"
 #include "game/constant/application_cmd.h"
 #include "game/constant/window_type.h"
@@ -154,6 +155,7 @@ class GemDescPanel final : public GemSheet {
 
   void setData(CommonItem& gem) {
     gem_ = &gem;
+    subject_.turnTo(gem.templateId, {plain_});
     describe(&gem);
     const bool refined = isRefined(gem);
     const GemCompoundInfo* rule = refined ? nullptr : ruleOf(gem);
@@ -255,6 +257,7 @@ class GemDescPanel final : public GemSheet {
 
   Of<GC_GEM_INFO> rules_;
   Ref<CommonItem> gem_;
+  Subject subject_;
   Items fed_;
   bool isMax_ = false;  // the gems in the slots are enough for the highest level
   Group *plain_ = nullptr, *feeding_ = nullptr;

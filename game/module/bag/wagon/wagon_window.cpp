@@ -36,6 +36,7 @@ class WagonDescPanel final : public Group {
       isImproving_ = true;
       CG_WAGON_OPERATE();
     });
+    operate_->takesQuickTaps = true;
   }
 
   void setData(const Of<GC_WAGON_PANEL>& wagon) {

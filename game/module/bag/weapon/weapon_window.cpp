@@ -1,6 +1,7 @@
 #include "game/component/caption.h"
 #include "game/component/managers/effect_manager.h"
 #include "game/component/managers/window_manager.h"
+#include "game/component/subject.h"
 #include "game/component/tab_window.h"
 #include "game/constant/application_cmd.h"
 #include "game/constant/sound_type.h"
@@ -64,6 +65,7 @@ class WeaponPanel : public Group {
  public:
   void setData(const WeaponInfoData& weapon) {
     dataItem_ = weapon;
+    subject_.turnTo(weapon.weaponID, {this});
     showcase_->show(ResourcePath::getWeaponIcon(weapon.icon), nameOf(weapon));
     fill();
   }
@@ -84,6 +86,7 @@ class WeaponPanel : public Group {
   WeaponInfoData dataItem_;
 
  private:
+  Subject subject_;
   Showcase* showcase_ = put({}, make<Showcase>("weaponBg"));
 };
 
@@ -148,6 +151,7 @@ class WeaponLevelupPanel final : public WeaponPanel {
     costs_ = put({12, 384}, make<CostLines>());
     mold_ = addButton(ACTION, "WeaponWindow.mold", &WeaponLevelupPanel::mold,
                       {.name = UINameType::BUTTON_WEAPON_LEVELUP0});
+    mold_->takesQuickTaps = true;
   }
 
   void setMultiple(i32 multiple) {

@@ -79,6 +79,7 @@ class WeaponAndSoulPanel final : public Group {
     exp_ = open_->addBar({24, 346, 408, 24});
     costs_ = open_->put({12, 384}, make<CostLines>());
     temper_ = open_->addButton(ACTION, "WeaponSoulWindow.temper", [this] { CG_EQUIP_SOUL_ADD_EXP(id_); });
+    temper_->takesQuickTaps = true;
     condition_ = addLabel({30, 270, 396, 160}, {}, {.style = Looks::LARGE, .align = Align::Center});
   }
 

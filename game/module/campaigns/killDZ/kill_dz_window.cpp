@@ -412,7 +412,7 @@ class KillDZSucceed final : public Window {
   Group* bubble_ = nullptr;
 };
 
-// News of the contest wait for nobody, but do not take the place of what the player looks at.
+// The server also sends the panel by itself. It does not take the place of what the player looks at.
 bool isIdle(const Of<GC_KILLDZ_PANEL>&) {
   const i32 screen = ScreenManager::currentScreen();
   return WindowManager::currentWindow() == -1 &&

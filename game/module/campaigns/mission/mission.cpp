@@ -5,6 +5,7 @@
 #include "game/component/managers/style_manager.h"
 #include "game/component/managers/window_manager.h"
 #include "game/component/screen.h"
+#include "game/component/subject.h"
 #include "game/constant/screen_type.h"
 #include "game/constant/sound_type.h"
 #include "game/constant/ui_name_type.h"
@@ -45,6 +46,7 @@ class MissionItem final : public Group {
 
   void setData(const RaidInfoData& raid) {
     raid_ = raid;
+    subject_.turnTo(raid.raidID, {this});
     const bool isCleared = raid.finished > 0, isResource = raid.raidType == RaidType::RESOURCE;
     setVisible(true);
     setTouchable(raid.unlocked > 0);
@@ -116,6 +118,7 @@ class MissionItem final : public Group {
   }
 
   RaidInfoData raid_;
+  Subject subject_;
   Point pressed_;
   bool awaitsReset_ = false;
 
@@ -168,6 +171,7 @@ class Mission final : public Screen {
                              {.style = Looks::TITLE, .align = Align::Center, .shrinks = true});
     back_ = title_->addPictureButton({-214, 0}, "zdb_button_2", [this] { turn(Slide::ToPrevious); });
     forth_ = title_->addPictureButton({158, 0}, "zdb_button_1", [this] { turn(Slide::ToNext); });
+    back_->takesQuickTaps = forth_->takesQuickTaps = true;
 
     branch_ = addGroup({}, {.hidden = true});
     flash_ = branch_->addGroup({});

@@ -10,7 +10,6 @@
 #include "game/constant/clock_type.h"
 #include "game/constant/screen_type.h"
 #include "game/constant/window_type.h"
-#include "game/model/activity_manager.h"
 #include "game/model/capital_type.h"
 #include "game/model/player_model_locator.h"
 #include "game/module/events/prizes.h"
@@ -309,9 +308,7 @@ class ColorGiftStoreWindow final : public DialogFlat {
 };
 
 const ViewClass<ColorGiftScreen> colorGiftScreen{
-    "ColorGiftScreen", opensOn(GC_SECRET_TREASURE_PANEL, &ColorGiftScreen::fill, {.when = [](const auto&) {
-                                 return ActivityManager::instance().takeEntry();
-                               }})};
+    "ColorGiftScreen", opensOn(GC_SECRET_TREASURE_PANEL, &ColorGiftScreen::fill, {.when = answersEntry})};
 const ViewClass<ColorGiftStoreWindow> colorGiftStoreWindow{
     "ColorGiftStoreWindow", WindowType::WINDOW_COLORGIFT_STORE,
     opensOn(GC_SECRET_TREASURE_EXCHANGE_PANEL, &ColorGiftStoreWindow::fill, {.shown = Shown::OnTop})};

@@ -3,6 +3,7 @@
 #include "game/component/kit.h"
 #include "game/component/leaving.h"
 #include "game/component/managers/window_manager.h"
+#include "game/component/subject.h"
 #include "game/constant/clock_type.h"
 #include "game/constant/window_type.h"
 #include "game/module/events/papertalk/quiz.h"
@@ -92,6 +93,7 @@ class SubjectWindow final : public DialogFlat {
     // With fewer choices the gaps are wider.
     constexpr float PLACES[][LETTERS] = {{299}, {299}, {140, 458}, {90, 299, 508}, {38, 212, 386, 560}};
     const PaperTalkTopicData& topic = topics_[static_cast<std::size_t>(index_)];
+    subject_.turnTo(topic.topicDesc, {this});
     number_->setText(tr("PaperTalk.numTitle", index_ + 1));
     question_->setText(topic.topicDesc);
     question_->validate();
@@ -138,6 +140,7 @@ class SubjectWindow final : public DialogFlat {
   PaperTalkState& state_ = PaperTalkState::instance();
   List<PaperTalkTopicData> topics_;
   i32 index_ = 0;  // of the question shown
+  Subject subject_;
   GLabel *number_ = nullptr, *time_ = nullptr, *question_ = nullptr;
   std::array<GLabel*, LETTERS> choices_{};
   std::array<GButton*, LETTERS> letters_{};

@@ -4,7 +4,6 @@
 #include "game/component/tab_window.h"
 #include "game/constant/clock_type.h"
 #include "game/constant/window_type.h"
-#include "game/model/activity_manager.h"
 #include "game/model/capital_type.h"
 #include "game/model/player_model_locator.h"
 #include "game/module/events/timed_activity.h"
@@ -148,8 +147,7 @@ class QixingqiyuanWindow final : public TabWindow {
 
 const ViewClass<QixingqiyuanWindow> qixingqiyuanWindow{
     "QixingqiyuanWindow", WindowType::WINDOW_QI_XING_QI_YUAN,
-    opensOn(GC_SEVEN_STARS_WISH_PANEL, &QixingqiyuanWindow::fill,
-            {.when = [](const auto&) { return ActivityManager::instance().takeEntry(); }})};
+    opensOn(GC_SEVEN_STARS_WISH_PANEL, &QixingqiyuanWindow::fill, {.when = answersEntry})};
 const TabGroup qiXingQiYuanGroup{WindowType::GROUP_QI_XING_QI_YUAN,
                                  {WindowType::WINDOW_QI_XING_QI_YUAN, WindowType::WINDOW_QI_YUAN_DIAN},
                                  {.texture = "qixingqiyuan"}};

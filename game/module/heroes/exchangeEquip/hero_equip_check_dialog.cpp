@@ -37,7 +37,7 @@ bool hasFunction(i32 function) { return GameFuncModelLocator::instance().isOpen(
 
 // The following functions return markup.
 Text inked(u32 color, const Text& text) { return ColorUtil::addHtmlColor(color, text); }
-Text caption(Words words) { return inked(ColorUtil::LABEL_SUBTITLE, tr(words)); }
+Text subtitle(Words words) { return inked(ColorUtil::LABEL_SUBTITLE, tr(words)); }
 Text nothingWorn() { return inked(GREY, tr("EquipCheck.noequip")); }
 Text orElse(const Text& text, Words otherwise) { return text.empty() ? inked(GREY, tr(otherwise)) : text; }
 Text atLevel(i32 level, const Text& name) { return "Lv" + std::to_string(level) + " " + name; }
@@ -65,11 +65,11 @@ Text adornmentText(const Of<GC_SHOW_WAITING_HERO_INFO>& info) {
     return each.propertyKey + " " + each.propertyValue;
   });
   for (int n = 0; const AttributeInfoMsgData& each : info.adornCaveAttrs)
-    text += "\n" + caption(chosenText("EquipCheck.attr", ++n, tr("kit.otherKind", n))) + " " +
+    text += "\n" + subtitle(chosenText("EquipCheck.attr", ++n, tr("kit.otherKind", n))) + " " +
             each.propertyKey + each.propertyValue +
             (each.extraInfo["fullState"].toInt() == 1 ? tr("EquipCheck.full") : Text());
   for (int n = 0; const Text& skill : info.adornSkill)
-    text += "\n" + caption(chosenText("EquipCheck.skill", ++n, tr("kit.otherKind", n))) + " " + skill;
+    text += "\n" + subtitle(chosenText("EquipCheck.skill", ++n, tr("kit.otherKind", n))) + " " + skill;
   return text;
 }
 
@@ -85,10 +85,10 @@ Text treasureSkill(const List<Text>& skills, std::size_t index, i32 opensAt) {
 
 Text treasureText(const Of<GC_SHOW_WAITING_HERO_INFO>& info) {
   if (info.cimeliaAttrs.empty()) return {};
-  return caption("EquipCheck.mainAttr") + "\n" + linesOf(info.cimeliaAttrs) +
-         caption("EquipCheck.secondAttr") + "\n" + linesOf(info.cimeliaExtraAttrs) +
-         caption("EquipCheck.skill1") + "\n" + treasureSkill(info.cimeliaSkill, 0, 10) + "\n" +
-         caption("EquipCheck.skill2") + "\n" + treasureSkill(info.cimeliaSkill, 1, 20);
+  return subtitle("EquipCheck.mainAttr") + "\n" + linesOf(info.cimeliaAttrs) +
+         subtitle("EquipCheck.secondAttr") + "\n" + linesOf(info.cimeliaExtraAttrs) +
+         subtitle("EquipCheck.skill1") + "\n" + treasureSkill(info.cimeliaSkill, 0, 10) + "\n" +
+         subtitle("EquipCheck.skill2") + "\n" + treasureSkill(info.cimeliaSkill, 1, 20);
 }
 
 // A part of the equipment: its name with a button for details, and its cells or a text.
@@ -303,7 +303,7 @@ class HeroEquipCheckDialog final : public DialogFlat {
     details_[TIAN_MING].main.clear();
     for (const DestinySimpleMsgModelData& each : panel.menu) {
       cells.push_back(each.state == 0 ? inked(GREY, each.name + ": " + tr("EquipCheck.noactive"))
-                                      : caption(each.name + ": ") + atLevel(each.level, each.effectDesc));
+                                      : subtitle(each.name + ": ") + atLevel(each.level, each.effectDesc));
       details_[TIAN_MING].main += cells.back() + "\n";
     }
     rows_[TIAN_MING]->showCells(cells);
@@ -319,7 +319,7 @@ class HeroEquipCheckDialog final : public DialogFlat {
   }
 
   void takeDetails(const Of<GC_SHOW_WAITING_HERO_INFO>& info) {
-    auto block = [](Words title, const Text& text) { return "\n" + caption(title) + "\n" + text; };
+    auto block = [](Words title, const Text& text) { return "\n" + subtitle(title) + "\n" + text; };
     const List<Text> strength = StringUtil::split(info.suitStrengthInfo, ',');
     const bool isStrengthened = heroData && wornAt(ItemPosition::SUIT) && strength.size() == 2 &&
                                 (Value(strength[0]).toInt() || Value(strength[1]).toInt());
@@ -357,7 +357,7 @@ class HeroEquipCheckDialog final : public DialogFlat {
     details_[BAO_WU].more = treasureText(info);
     details_[ZHAN_HUN] = {info.fightSoulAttrs.empty()
                               ? nothingWorn()
-                              : caption("EquipCheck.baseproperty") + "\n" + linesOf(info.fightSoulAttrs),
+                              : subtitle("EquipCheck.baseproperty") + "\n" + linesOf(info.fightSoulAttrs),
                           block("EquipCheck.zhanhunchuji", linesOf(info.fightSoulPrimaryEffect)) +
                               block("EquipCheck.zhanhungaoji", info.fightSoulSeniorEffect)};
   }

@@ -177,6 +177,7 @@ class BattleFrontWindow final : public TabWindow {
     }
     intensify_ = workshop_->addButton({730, 10, 146, 46}, "BattleFront.strong",
                                       [this] { CG_BATTLEFRONT_INTENSIFY(tenTimes_->isSelected() ? 10 : 1); });
+    intensify_->takesQuickTaps = true;
     tenTimes_ = workshop_->addCheck({730, 58}, "BattleFront.strongTen");
   }
 

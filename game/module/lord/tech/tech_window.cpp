@@ -164,6 +164,7 @@ class TechRejectWindow final : public Window {
     costs_ = put({44, 226}, make<CapitalCostor>(0.f, 0.f));
     inject_ = addButton({130, 298}, "TechWindow.btnInject", [this] { CG_TECHNOLOGY_INVEST(techID_); },
                         {.name = UINameType::BUTTON_TECH_INJECT2});
+    inject_->takesQuickTaps = true;
     research_ = addButton({130, 298}, "TechWindow.btnDevelop", &TechRejectWindow::research,
                           {.name = UINameType::BUTTON_TECH_RESEARCH2});
     leadsOut(addButton({362, 298}, "common.cancel", CLOSES, {.style = Looks::SECOND_BUTTON}));

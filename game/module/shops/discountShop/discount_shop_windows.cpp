@@ -5,7 +5,6 @@
 #include "game/component/tab_window.h"
 #include "game/constant/clock_type.h"
 #include "game/constant/consume_type.h"
-#include "game/model/activity_manager.h"
 #include "game/model/capital_type.h"
 #include "game/model/material_type.h"
 #include "game/model/player_model_locator.h"
@@ -171,8 +170,7 @@ class DiscountTaskWindow final : public DiscountPage {
 
 const ViewClass<DiscountShopWindow> discountShopWindow{
     "DiscountShopWindow", WindowType::WINDOW_DISCOUNT_SHOP,
-    opensOn(GC_DISCOUNTSHOP_INTENTION, &DiscountShopWindow::fill,
-            {.when = [](const auto&) { return ActivityManager::instance().takeEntry(); }})};
+    opensOn(GC_DISCOUNTSHOP_INTENTION, &DiscountShopWindow::fill, {.when = answersEntry})};
 const TabGroup discountShopGroup{WindowType::GROUP_DISCOUNT_SHOP,
                                  {WindowType::WINDOW_DISCOUNT_SHOP, WindowType::WINDOW_DISCOUNT_TASK},
                                  {.texture = "discountShop", .textureID = "23000"}};

@@ -3,7 +3,6 @@
 #include "game/component/shop_cell.h"
 #include "game/component/tab_window.h"
 #include "game/constant/clock_type.h"
-#include "game/model/activity_manager.h"
 #include "game/model/capital_type.h"
 #include "game/model/player_model_locator.h"
 #include "game/module/events/prizes.h"
@@ -116,8 +115,7 @@ class SuperBuyWindow final : public TabWindow {
 
 const ViewClass<SuperBuyWindow> superBuyWindow{
     "SuperBuyWindow", WindowType::WINDOW_SUPER_BUY,
-    opensOn(GC_EXCHANGE_PANEL, &SuperBuyWindow::fill,
-            {.when = [](const auto&) { return ActivityManager::instance().takeEntry(); }})};
+    opensOn(GC_EXCHANGE_PANEL, &SuperBuyWindow::fill, {.when = answersEntry})};
 const TabGroup superBuyGroup{
     WindowType::GROUP_SUPER_BUY, {WindowType::WINDOW_SUPER_BUY}, {.texture = "superBuy"}};
 

@@ -263,7 +263,7 @@ void EmoticonChatWindow::onLine(ChatLine line) {
   talk_->dataProvider()->addItem(Value::box(line));
   // Trimming gives the rows other lines, which would end a tap that has begun.
   const bool isTooLong = talk_->dataProvider()->length() > 2 * MOST_LINES;
-  if (isAtEnd && isTooLong && !stage()->isPressed(*talk_)) return showLines();
+  if (isAtEnd && isTooLong && !stage()->isTouched(*talk_)) return showLines();
   if (isAtEnd) scrollToEnd(*talk_);
 }
 

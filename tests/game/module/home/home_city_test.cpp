@@ -67,7 +67,7 @@ class AtHome : public testing::Test, public Owner {
   static void tap(const DisplayObject* object) {
     pass(0.05);
     const Point at = middleOf(*object);
-    while (Application::hasJustChanged(at)) pass(0.05);  // he looks first
+    while (!Application::acceptsTap(at)) pass(0.05);  // he looks first
     Application::touch(1, TouchPhase::Began, at);
     pass(0.1);
     Application::touch(1, TouchPhase::Ended, at);

@@ -45,7 +45,7 @@ struct DialogTest : LoginTest {
     Application::turn();
     Rect place = object->bounds(&Application::stage());
     const Point middle{place.x + place.width / 2, place.y + place.height / 2};
-    if (Application::hasJustChanged(middle)) Clock::advance(500);  // he looks first
+    if (!Application::acceptsTap(middle)) Clock::advance(500);  // he looks first
     Application::touch(1, TouchPhase::Began, middle);
     Application::turn();
     Application::touch(1, TouchPhase::Ended, middle);
