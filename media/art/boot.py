@@ -87,11 +87,8 @@ def march_at_dawn(w=1280, h=720):
 
 def heightened(scene, sky, ground):
     """A scene 1280 x 720 that fades into 100 units more sky and ground, which only nearly square screens show."""
-    fades = define(
-        'mask', rect(0, 0, 1280, 720, fill=linear((0, '#000'), (0.09, '#fff'), (0.93, '#fff'), (1, '#000'))))
-    return (rect(0, -100, 1280, 500, fill=linear(
-        (0, mix(sky, '#000000', 0.4)), (0.3, sky),
-        (1, sky))) + rect(0, 400, 1280, 420, fill=ground) + group(scene, mask=fades))
+    return (scene + rect(0, -100, 1280, 170, fill=linear((0, mix(sky, '#000000', 0.3)), (0.59, sky), (1, sky, 0))) +
+            rect(0, 665, 1280, 155, fill=linear((0, ground, 0), (0.35, ground), (1, ground))))
 
 
 for index, scene in enumerate(

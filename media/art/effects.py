@@ -111,18 +111,18 @@ def flame(size, colours=FIRE):
 
 
 def blaze(size):
-    """A fire under rolling smoke, repeated endlessly."""
-    fire = flame(size * 0.72)
+    """A fire in the middle that flares up under rolling smoke and goes out."""
+    fire = flame(size * 0.62)
 
     def frame(turn):
-        smoke = ''
+        strength, smoke = swell(turn**0.8)**0.5, ''
         for i, start in enumerate(scatter(21, 15)):
             age = (turn + start) % 1
             smoke += circle(round(size * (0.46 + (i % 5 - 2) * 0.09 + 0.12 * age), 1),
-                            round(size * (0.66 - 0.46 * age), 1), round(size * (0.1 + 0.1 * age), 1),
+                            round(size * (0.5 - 0.34 * age), 1), round(size * (0.09 + 0.1 * age), 1),
                             fill=radial((0, '#302a27', 0.9), (0.6, '#443d38', 0.7),
                                         (1, '#5c534d', 0)), opacity=round(swell(age), 2))
-        return smoke + use(fire(turn), round(size * 0.14, 1), round(size * 0.28, 1))
+        return use(smoke + use(fire(turn), round(size * 0.19, 1), round(size * 0.12, 1)), opacity=round(strength, 2))
 
     return frame
 

@@ -50,7 +50,7 @@ def layers(skin=0, hair=0, shape='man', head='helmet', body='armour', facial='',
             group(neck(SKINS[skin], woman), transform=skull) + group(
                 armour(metal, GILT, cloth, lions and not woman) if body == 'armour' else robe(
                     cloth, trim=trim, woman=woman),
-                fan() if feathers else '', transform=trunk),
+                fan(SKINS[skin], cloth, trim) if feathers else '', transform=trunk),
             group(face(outline, SKINS[skin], hair, woman, age, angry, iris, thick, scar, eyes),
                   *(MARKS[mark] for mark in marks), beard(facial, hair), crown, transform=skull))
 

@@ -124,16 +124,29 @@ def robe(colour, under='#efe4cf', trim='#c99a3c', woman=False):
          path('M299 297L232 466', fill='none', stroke=edge[1], stroke_width=1.6, opacity=0.7)))
 
 
-def fan():
-    """The crane-feather fan of a strategist."""
+def fan(skin, cloth, trim):
+    """The crane-feather fan of a strategist, in his hand."""
     feathers = ''.join(
         path('M0 0C-13 -40 -15 -92 0 -124C15 -92 13 -40 0 0Z', fill=linear('#ffffff', '#dfe3e2', '#8d9a9c'),
              stroke='#5a6668', stroke_width=1, transform=f'rotate({a})') +
         path('M0 -6V-116', stroke='#7d8a8c', stroke_width=1, transform=f'rotate({a})')
         for a in (-56, 56, -42, 42, -28, 28, -14, 14, 0))
+    light, base, shade, deep = skin
+    tone, edge = tones(cloth), tones(trim)
+    sleeve = (path('M-30 44C-10 38 18 38 34 46L64 130H-44Z', fill=linear(tone[5], tone[4], tone[3]),
+                   stroke=tone[0], stroke_width=2) +
+              path('M-30 44C-10 38 18 38 34 46L37 56C18 48 -10 48 -31 54Z', fill=linear(edge[5], edge[3]),
+                   stroke=edge[0], stroke_width=1.4))
+    fingers = ''.join(
+        path(
+            f'M{-12 + i * .6} {y}H{10 - i} Q{16 - i} {y + 4.4} {10 - i} {y + 8.8}H{-12 + i * .6}Q{-18 + i * .6} {y + 4.4} {-12 + i * .6} {y}Z',
+            fill=linear(light, base), stroke=deep, stroke_width=1.1) for i, y in enumerate((12, 20, 28, 36)))
+    thumb = path('M-14 20Q-16 8 -6 4Q2 2 3 8Q0 13 -5 15Z', fill=linear(light, base), stroke=deep,
+                 stroke_width=1.1)
     return use(
-        feathers + cast('M-9 -14H9L6 46H-6Z', GILT, 2.4) +
-        circle(0, -8, 9, fill='#b3261e', stroke=GILT[4], stroke_width=3), 128, 438, 0.92, -16)
+        feathers + cast('M-7 -14H7L5 60H-5Z', GILT, 2.4) +
+        circle(0, -8, 9, fill='#b3261e', stroke=GILT[4], stroke_width=3) +
+        use(sleeve + fingers + thumb, 0, -4, 1.4), 128, 396, 0.92, -16)
 
 
 # ---- hair and what is worn on it
