@@ -4,6 +4,7 @@
 #include "game/component/kit.h"
 #include "game/component/leaving.h"
 #include "game/model/alert_model_locator.h"
+#include "game/model/consume_manager.h"
 
 namespace game {
 namespace {
@@ -33,6 +34,7 @@ void GAlert::initialize() {
   label = text;
 
   checkButton = addCheck({124, 154}, "common.notShowTip.@text", &GAlert::onCheck);
+  covered = addLabel({30, 196, 340}, {}, {.style = Looks::HINT, .align = Align::Center, .size = 16});
   acceptButton =
       addButton({32, 226}, {}, [this] { answer(onAccept); }, {.style = StyleManager::STYLE_BUTTON_GREEN});
   refuseButton =
@@ -52,6 +54,8 @@ void GAlert::show(Container* container, Value vars, ViewCallback onOpen, ViewCal
   acceptButton->setName(hasRefuse ? "" : CLOSES_IT);
   alertID = vars["alertID"].toInt();
   checkButton->setVisible(alertID != -1);
+  const Text purchases = ConsumeManager::coveredBy(alertID);
+  covered->setText(purchases.empty() ? Text() : tr("common.notShowCovers", purchases));
   makeRoom();
   checkButton->setSelected(false);  // the check box belongs to this alert, not to the previous one
   acceptButton->setX(hasRefuse ? 32 : 125);
@@ -68,7 +72,7 @@ void GAlert::show(Container* container, Value vars, ViewCallback onOpen, ViewCal
 // Centres short messages. Long ones scroll, with only whole lines visible at both ends. The box grows if a
 // message would overlap the check box.
 void GAlert::makeRoom() {
-  constexpr float ABOVE_CHECK = 84;
+  constexpr float ABOVE_CHECK = 84, ROOM_BELOW_CHECK = 22;
   float message = wholeLines(*label, MESSAGE);
   bool scrolls = message < label->height();
   float room = checkButton->visible() ? ABOVE_CHECK : MESSAGE, more = std::max(message - room, 0.f);
@@ -77,6 +81,9 @@ void GAlert::makeRoom() {
   scroller->setHeight(message);
   scroller->scrollToPosition(0, 0);
   checkButton->setY(154 + more);
+  covered->setY(196 + more);
+  covered->validate();
+  if (!covered->text().empty()) more += std::max(covered->height() - ROOM_BELOW_CHECK, 0.f);
   acceptButton->setY(226 + more);
   refuseButton->setY(226 + more);
   frame->setHeight(HEIGHT + more);

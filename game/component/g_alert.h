@@ -23,7 +23,7 @@ class GAlert final : public Window {
   void onConsumeAlert(bool isShown);
 
   GImage* frame = nullptr;
-  GLabel* label = nullptr;
+  GLabel *label = nullptr, *covered = nullptr;
   ScrollContainer* scroller = nullptr;
   GCheck* checkButton = nullptr;
   GButton *acceptButton = nullptr, *refuseButton = nullptr;

@@ -1,6 +1,5 @@
 #include "game/net/message/character.h"
 
-#include "game/component/milestone_bar.h"
 #include "game/constant/application_cmd.h"
 #include "game/constant/sound_type.h"
 #include "game/model/activity_manager.h"
@@ -42,9 +41,7 @@ void onLevelUp(const Of<CharacterGCMessage::GC_LEVEL_UP>& rise) {
   SoundModelLocator::instance().playSound(SoundType::SOUND_PLAYERLEVELUP);
   if (PlayerModelLocator& player = PlayerModelLocator::instance(); rise.level > player.level)
     player.set(player.level, rise.level);  // the property update may arrive later or not at all
-  Text news = tr("common.reachedLevel", rise.level);
-  if (!rise.bonus.empty()) news += "<br>" + namesOf(rise.bonus);
-  tellNews(std::move(news));
+  tellLevel(rise.level, rise.bonus);
 }
 
 List<i32> widened(const List<i16>& ids) { return {ids.begin(), ids.end()}; }

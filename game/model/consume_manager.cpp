@@ -49,6 +49,11 @@ i32 ConsumeManager::alertOf(i32 consumeType) {
   return -1;
 }
 
+Text ConsumeManager::coveredBy(i32 alertID) {
+  const auto notice = std::ranges::find(noticeList, alertID, &Notice::alertID);
+  return notice == noticeList.end() ? Text() : notice->info;
+}
+
 bool ConsumeManager::checkNeedAlertOther(i32 groupType) {
   auto notice = std::ranges::find(noticeList, groupType, &Notice::type);
   return notice == noticeList.end() || notice->isSelected();

@@ -24,6 +24,7 @@ class ConsumeManager {
   static bool checkNeedAlert(i32 consumeType) { return isWanted(alertOf(consumeType)); }
   static bool checkNeedAlertOther(i32 groupType);
   static i32 alertOf(i32 consumeType);  // for TipManager::alert; -1 if it cannot be suppressed
+  static Text coveredBy(i32 alertID);   // what an alert's group contains; empty for alerts about other things
 
  private:
   static bool isWanted(i32 alertID);

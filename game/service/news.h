@@ -1,10 +1,12 @@
 #pragma once
-#include "game/component/words.h"
+#include "game/net/family.h"
 
 namespace game {
 
-// Shows news about the lord, with markup. During a battle it is postponed until the player has left it,
-// because it would cover the result.
-void tellNews(Text news);
+// News about the lord. What arrives during a battle, whose result it would cover, or while older news is
+// still shown, is told together afterwards: one line for his level with all its rewards, one for all new
+// functions.
+void tellLevel(i32 level, const List<BonusInfoData>& rewards);
+void tellOpened(const List<Text>& functions);  // by their names
 
 }  // namespace game

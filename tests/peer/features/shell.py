@@ -48,13 +48,16 @@ def by_level(game):
     game.shows("Point Card")
 
 
-@case("two new levels are told with all that they bring, and the lord has the second")
+@case("new levels are told in one line with all that they bring, and nothing twice")
 def levels(game):
-    goods = [{"bonusType": 3, "bonusValue": 500}, {"bonusType": 9999, "bonusValue": 2}]
-    game.push(message("GC_LEVEL_UP", level=57, bonus=goods), message("GC_LEVEL_UP", level=58))
-    game.shows("You have reached level 57.", "Silver ×500", "Goods ×2", "You have reached level 58.")
+    goods = [{"bonusType": 3, "bonusValue": 300}, {"bonusType": 9999, "bonusValue": 2}]
+    game.push(message("GC_LEVEL_UP", level=57, bonus=goods), message("GC_LEVEL_UP", level=58, bonus=goods))
+    game.shows("You have reached level 58.", "Silver ×600", "Goods ×4")
+    game.hides("level 57")
+    game.push(message("GC_LEVEL_UP", level=59))  # waits until the line has been read
+    game.push(message("GC_LEVEL_UP", level=60, bonus=goods))
     game.do("clock 6000")
-    game.shows("58")
+    game.shows("You have reached level 60.", "Silver ×300")
 
 
 @case("a lost line leaves the city, and not a lord who owns nothing")

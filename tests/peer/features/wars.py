@@ -146,6 +146,10 @@ def country_quest(game):
         "GC_CROSS_QUEST_INFO", questName="Hold the city", questCityIds=[5, 6], questCityStatus=[1, 0], leftTime=100))
     game.push(message("GC_CROSS_QUEST_START", start=1))
     game.do('wait text "City 2"\ntap city_link\nwait screen 11 20000\nwait text "Hold the city"')
+    game.answer("CG_OPEN_CROSS_QUEST_PANEL", message("GC_CROSS_QUEST_TWO_DETAILINFOS", cityId=5, cityIds=[5, 6], leftTime=9,
+                                                     winCountryFullName="Eastern Wu"))
+    game.do("open window 7901")
+    game.shows("City 1", "Eastern Wu")  # settled, unlike the city shown before
     game.answer("CG_OPEN_CROSS_QUEST_PANEL", message("GC_TRAILER_PANEL_INFO", totalScore=88))
     game.push(message("GC_CROSS_QUEST_OVER"))
     game.do('wait screen 4 20000\nwait window 7901\nwait text "88"')

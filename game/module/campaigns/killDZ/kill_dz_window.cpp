@@ -243,7 +243,7 @@ class KillDZRank final : public Group {
         {{"KillDZ.rankOrder", 3, placeOf(&Rank::index)},
          {"KillDZ.rankName", 4, &Rank::name},
          {"KillDZ.rankHP", 4, [](const Rank& row) { return Text(std::to_string(row.killValue.value)); }},
-         {"KillDZ.rankWhips", 3,
+         {"KillDZ.whips", 3,
           [this](const Rank& row) {
             return Cell::pictured(texture("icon_whip"), std::to_string(row.whips));
           }}},

@@ -50,7 +50,10 @@ ActivityInfo::ActivityInfo(Parts* view, bool isWangchao) : Group(view), isWangch
   state_ = addImage({414, 70, 92, 92}, {}, {.hidden = true});
   link_ = put({10, 176}, make<CityLink>(500, [this] { enterCity(); }));
   rank_ = put({10, 220}, make<CountryCharacterRank>(this));
-  NResponder::add(ApplicationCMD::GC_YINCANGPANEL, this, &ActivityInfo::setShowScrollText);
+  NResponder::add(ApplicationCMD::GC_YINCANGPANEL, this, [this](bool isHelpHidden) {
+    if (isHelpHidden || stage())
+      setShowScrollText(isHelpHidden);  // the help of another tab covers nothing here
+  });
   setVisible(false);
 }
 

@@ -30,7 +30,8 @@ class CountryActivityIntro final : public Group {
       time = texts_->addLabel({230, std::exchange(y, y + 36), 230}, {}, {.style = Looks::GOOD});
     texts_->addHeading({20, 186, 450}, "countryTask.taskExplain");
     description_ = texts_->addText({30, 230, 430, 130}, {}, {.style = Looks::SMALL, .html = true});
-    NResponder::add(GC_YINCANGPANEL, this, [this](bool isHelpHidden) { texts_->setVisible(isHelpHidden); });
+    NResponder::add(GC_YINCANGPANEL, this,
+                    [this](bool isHelpHidden) { texts_->setVisible(isHelpHidden || !stage()); });
     setVisible(false);
   }
 

@@ -90,7 +90,8 @@ class EverydayPrivilegeWindow final : public TabWindow {
 };
 
 class CountryNoticeWindow final : public TabWindow {
-  static constexpr i32 LONGEST = 300, DAILY_NOTICES = 4;
+  static constexpr i32 LONGEST = 300;  // in characters of any script
+  static constexpr i32 DAILY_NOTICES = 4;
 
   void initialize() override {
     addPanel({60, 16, 820, 404}, Panel::Paper);
@@ -105,7 +106,8 @@ class CountryNoticeWindow final : public TabWindow {
     edit_ = reading_->addButton({712, 440}, "CountryNotice.btnBeginEdit", &CountryNoticeWindow::edit,
                                 {.enabled = false});
     writing_ = addGroup({}, {.hidden = true});
-    input_ = writing_->addInput({100, 44, 740, 300}, {.maxLength = LONGEST, .multiline = true, .size = 25});
+    input_ = writing_->addInput({100, 44, 740, 300}, {.multiline = true, .size = 25});
+    input_->editor()->setMaxLength(LONGEST);
     input_->setName("notice");
     writing_->addButton({530, 440}, "CountryNotice.btnPublish", &CountryNoticeWindow::publish);
     writing_->addButton({712, 440}, "CountryNotice.btnCancelEdit", [this] { setEditing(false); },

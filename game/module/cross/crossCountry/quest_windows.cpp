@@ -108,11 +108,13 @@ class CrossCountryWindow final : public TabWindow {
   }
 
   void showCity(const Of<GC_CROSS_QUEST_ONE_DETAILINFOS>& city) {
+    goToCity(city);
     showDetail(city, -1);
     setBottom("CrossQuest.GetCity", tr("CrossQuest.GetCountryReward"));
   }
 
   void showCityAndWinner(const Of<GC_CROSS_QUEST_TWO_DETAILINFOS>& city) {
+    goToCity(city);
     const bool isDecided = !quest().isInBattle || !isOpenCity();
     showDetail(city, isDecided ? 0 : city.leftTime);
     winner_->setVisible(isDecided);
@@ -181,6 +183,14 @@ class CrossCountryWindow final : public TabWindow {
     return index < quest().questCityStatus.size() && quest().questCityStatus[index] == 0;
   }
 
+  // An answer need not be about the city that was asked for last.
+  template <class City>
+  static void goToCity(const City& city) {
+    const List<i32>& cities = quest().questCityIds = city.cityIds;
+    const auto last = std::ranges::find(cities.rbegin(), cities.rend(), city.cityId);
+    quest().currentCityIndex = last == cities.rend() ? 0 : static_cast<i32>(cities.rend() - last) - 1;
+  }
+
   template <class City>
   void showDetail(const City& city, i32 leftTime) {
     using namespace ActivityState;
@@ -211,17 +221,9 @@ class CrossCountryWindow final : public TabWindow {
       const Text name = nameOfCity(cityId);
       if (quest().isInBattle && !name.empty()) city_->showCityInfo(cityId, name);
     });
-    quest().questCityIds = city.cityIds;
-    resetArrows(city.cityId);
-  }
-
-  void resetArrows(i32 cityId) {
-    const List<i32>& cities = quest().questCityIds;
-    const auto last = std::ranges::find(cities.rbegin(), cities.rend(), cityId);
-    quest().currentCityIndex = last == cities.rend() ? 0 : static_cast<i32>(cities.rend() - last) - 1;
     title_->setText(tr("CrossQuest.cityNumber", quest().currentCityIndex + 1));
     left_->setVisible(quest().currentCityIndex > 0);
-    right_->setVisible(quest().currentCityIndex < std::ssize(cities) - 1);
+    right_->setVisible(quest().currentCityIndex < std::ssize(city.cityIds) - 1);
     ScreenManager::hideLoading();
     WindowManager::setLoadingState(false);
   }

@@ -233,12 +233,7 @@ constexpr FaceEntry CHALLENGES[] = {
 };
 
 constexpr FaceEntry REALM[] = {
-    {.name = BUTTON_ACTIVITY,
-     .shownBy = &F::activity,
-     .asks =
-         [] {
-           WindowManager::showWindow(F::instance().openWangchao ? WINDOW_TASK_BUILD_COUNTRY : WINDOW_COUNTRY);
-         }},
+    {.name = BUTTON_ACTIVITY, .shownBy = &F::activity, .asks = showCountryActivities},
     {BUTTON_NOTE, &F::quickNote, WINDOW_COUNTRY_NOTICE},
     {.name = BUTTON_SALARY,
      .shownBy = &F::salary,
@@ -328,6 +323,10 @@ const bool leadThereToo = [] {
 }();
 
 }  // namespace
+
+void showCountryActivities() {
+  WindowManager::showWindow(F::instance().openWangchao ? WINDOW_TASK_BUILD_COUNTRY : WINDOW_COUNTRY);
+}
 
 const std::span<const FaceEntry> MAIN_ENTRIES = MAIN, TOP_ENTRIES = TOP, RIGHT_BOTTOM_ENTRIES = RIGHT_BOTTOM,
                                  LEFT_BOTTOM_ENTRIES = LEFT_BOTTOM, KAKAO_ENTRIES = KAKAO;

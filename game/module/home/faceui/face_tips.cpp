@@ -12,7 +12,7 @@
 #include "game/model/game_func_model_locator.h"
 #include "game/model/player_model_locator.h"
 #include "game/model/ui_model_locator.h"
-#include "game/module/home/faceui/face_menu.h"
+#include "game/module/home/faceui/face_entries.h"
 #include "game/service/quest_manager.h"
 #include "game/service/screen_faces.h"
 
@@ -67,7 +67,7 @@ void QuestTip::showQuest() {
 ActivityTip::ActivityTip() {
   viewPort = Rect{0, 0, 236, 56};
   constexpr float QUEST = -25;  // at the position of the quest
-  addSlip({0, QUEST}, "activity_tip", [] { openFace(WindowType::WINDOW_TASK_BUILD_COUNTRY); });
+  addSlip({0, QUEST}, "activity_tip", showCountryActivities);
   addLabel({64, QUEST, 156, 56}, "face.activity", LINE)->setTouchable(false);
   UIModelLocator::instance().addUI(UINameType::TIP_ACTIVITY, this);
   follow(functions().activityShow);

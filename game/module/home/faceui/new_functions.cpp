@@ -1,4 +1,3 @@
-#include "framework/util/string_util.h"
 #include "game/model/game_func_table.h"
 #include "game/module/home/faceui/face_entries.h"
 #include "game/net/message/character.h"
@@ -9,8 +8,6 @@
 namespace game {
 namespace {
 
-constexpr std::size_t MOST = 5;  // more would not be read
-
 void addNames(List<Text>& names, std::span<const FaceEntry> entries, const List<i16>& functions) {
   for (const FaceEntry& entry : entries) {
     addNames(names, entry.below, functions);
@@ -18,19 +15,14 @@ void addNames(List<Text>& names, std::span<const FaceEntry> entries, const List<
                          return flagOfFunction(id) == entry.shownBy;
                        });
     if (!isNew) continue;
-    Text name = chosenText("face.", entry.name, {});  // several entries may have the same name
-    if (std::ranges::count(names, name) == 0) names.push_back(std::move(name));
+    names.push_back(chosenText("face.", entry.name, {}));
   }
 }
 
 void announce(const Of<CharacterGCMessage::GC_OPEN_NEW_FUNC_LIST>& reply) {
   List<Text> names;
   for (auto entries : {RIGHT_BOTTOM_ENTRIES, MAIN_ENTRIES, TOP_ENTRIES}) addNames(names, entries, reply.ids);
-  if (names.empty()) return;
-  const bool isMore = names.size() > MOST;
-  if (isMore) names.resize(MOST);
-  const Text list = StringUtil::join(names, tr("common.comma"));
-  tellNews(isMore ? tr("face.nowOpenAndMore", list) : tr("face.nowOpen", list));
+  tellOpened(names);
 }
 
 const AlwaysHears news{CharacterGCMessage::GC_OPEN_NEW_FUNC_LIST, announce};

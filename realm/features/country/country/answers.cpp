@@ -42,6 +42,7 @@ constexpr Kind KINDS[] = {
      "The country that holds Xiangyang longest wins. | 占领襄阳最久的国家获胜。", XIANGYANG}};
 
 constexpr std::array<i32, 4> TIMES{120, 1200, 180, 120};  // seconds, by ActivityStatus
+constexpr i32 WAVE = 100;                                 // seconds between two attacks on the frontier
 struct Activities {
   Phases phases{{TIMES.begin(), TIMES.end()}, IN_PROGRESS};
   i32 told = ANNOUNCED;
@@ -184,7 +185,7 @@ void showPanel(Session& player, i32 id) {
                           .rank = rank,
                           .guardingRounds = {roundOf(map, 1, {TONGGUAN}), roundOf(map, 2, {WUDU, JIANGE}),
                                              roundOf(map, 3, {CHANGSHA})},
-                          .refreshBarCountdown = 95,
+                          .refreshBarCountdown = detail.leftTime % WAVE,
                           .activityTips = say(player, "Each wave is stronger. | 敌军一波强过一波"),
                           .activityRoundTitle = say(player, "Cities to hold | 需守城池")});
   }

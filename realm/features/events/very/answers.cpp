@@ -19,7 +19,7 @@ using namespace BaoDianTrack;
 constexpr i32 TOP_LEVEL = 20, PER_LEVEL = 100, LEVEL_PRICE = 30, SENIOR_PRICE = 280;
 constexpr i32 POINTS_OF_LEVEL = 20, GREAT_STEP = 5;
 constexpr i32 TASK_POINTS = 40, TASK_EXPERIENCE = 60, GAMES_A_DAY = 5;
-constexpr i32 BOOK_LASTS = 6 * DAY, SHOP_LASTS = 8 * DAY;
+constexpr i32 SHOP_STAYS = 2 * DAY;  // after the end of the book
 constexpr const char* TO_MINI_GAMES = "25604";
 
 struct Book {
@@ -98,7 +98,7 @@ template <class Panel>
 Panel panelOf(Session& player) {
   const Book& book = bookOf(player);
   Panel panel;
-  panel.endTime = std::to_string(BOOK_LASTS);
+  panel.endTime = std::to_string(Activity::secondsLeft(player));
   panel.level = book.level();
   panel.currentExp = book.level() == TOP_LEVEL ? PER_LEVEL : book.experience % PER_LEVEL;
   panel.levelUpExp = PER_LEVEL;
@@ -109,7 +109,7 @@ Panel panelOf(Session& player) {
   panel.extraInfo =
       writeJson(Value::table({{"finalPrizeTag", say(player, "Premium prize at level 20 | 20级尊享大奖")},
                               {"finalPrizeName", say(player, "Diaochan | 貂蝉")},
-                              {"shoptime", SHOP_LASTS},
+                              {"shoptime", Activity::secondsLeft(player) + SHOP_STAYS},
                               {"levelpr", hasReward(player)},
                               {"taskpr", hasFinishedTask(player)},
                               {"gamepr", false},
@@ -199,10 +199,11 @@ void sendShop(Session& player) {
                      .buyCount = bookOf(player).bought[id],
                      .itemDes = goods.text()});
   }
-  player.send(GC_HUAN_QING_BAO_DIAN_SHOP_PANEL,
-              {.exchangeCurrency = bookOf(player).points,
-               .shopInfo = wares,
-               .extraInfo = writeJson(Value::table({{"shoptime", SHOP_LASTS}}))});
+  player.send(
+      GC_HUAN_QING_BAO_DIAN_SHOP_PANEL,
+      {.exchangeCurrency = bookOf(player).points,
+       .shopInfo = wares,
+       .extraInfo = writeJson(Value::table({{"shoptime", Activity::secondsLeft(player) + SHOP_STAYS}}))});
 }
 
 void exchange(Session& player, i32 id, i8 ten) {

@@ -15,7 +15,7 @@ namespace {
 using namespace TreasureraiderCGMessage;
 using namespace TreasureraiderGCMessage;
 
-constexpr i32 LASTS = 5 * DAY, HERO = Roster::SUN_SHANGXIANG;
+constexpr i32 HERO = Roster::SUN_SHANGXIANG;
 constexpr i32 CELLS = 24, DIE_PRICE = 20, DICE_ON_SALE = 50, POINTS_OF_LAP = 50, POINTS_OF_THROW = 5;
 constexpr i32 LAPS[] = {1, 2, 3, 5, 8, 12};
 
@@ -70,7 +70,7 @@ List<TreasureRaiderGearRewardInfoMsgData> gearRows(Session& player, std::size_t 
   });
 }
 void sendGears(Session& player) {
-  player.send(GC_TREASURE_RAIDER_GEAR_PANEL, {.leftTime = LASTS,
+  player.send(GC_TREASURE_RAIDER_GEAR_PANEL, {.leftTime = Activity::secondsLeft(player),
                                               .heroImg = HERO,
                                               .gearLogin = gearRows(player, 0),
                                               .gearGold = gearRows(player, 1),
@@ -99,7 +99,7 @@ void sendBoard(Session& player) {
                      .itemDes = Goods(prize).text()});
   }
   player.send(GC_TREASURE_RAIDER_DICE_PANEL,
-              {.leftTime = LASTS,
+              {.leftTime = Activity::secondsLeft(player),
                .fateDiceCount = event.fateDice,
                .diceCount = event.dice,
                .diceCostGold = DIE_PRICE,
@@ -234,7 +234,7 @@ void sendWishes(Session& player) {
         {.id = id, .received = isTrue, .bonusInfos = {id % 3 ? plainPrize(id + 10) : richPrize(id)}});
   }
   const bool canWish = event.wishes > 0 && std::ssize(event.held) < HELD;
-  player.send(GC_TREASURE_RAIDER_WISH_PANEL, {.leftTime = LASTS,
+  player.send(GC_TREASURE_RAIDER_WISH_PANEL, {.leftTime = Activity::secondsLeft(player),
                                               .heroImg = HERO,
                                               .poolState = !canWish   ? WAITS
                                                            : left > 0 ? COUNTS_DOWN
@@ -274,7 +274,8 @@ const Waiting reached{GameFuncType::OPEN_ZHUANTI, [](Session& player) {
 
 ANSWERS {
   server.on(CG_TREASURE_RAIDER_PANEL, [](Session& player) {
-    player.send(GC_TREASURE_RAIDER_PANEL, {.leftTime = LASTS, .heroImg = HERO, .extraInfo = running()});
+    player.send(GC_TREASURE_RAIDER_PANEL,
+                {.leftTime = Activity::secondsLeft(player), .heroImg = HERO, .extraInfo = running()});
   });
   server.on(CG_TREASURE_RAIDER_GEAR_PANEL, sendGears);
   server.on(CG_TREASURE_RAIDER_GEAR_REWARD, [](Session& player, i32 id) {

@@ -65,7 +65,7 @@ struct CrossMaps : testing::Test, RealmRun {
 };
 
 TEST_F(CrossMaps, EachShowsItsOwnLandInWhicheverOrderTheyAreEntered) {
-  constexpr i32 NORTH_CAMP = 9001, LAST_OF_HOME = 61, ON_THE_MAP = 2;
+  constexpr i32 NORTH_CAMP = 9001, LAST_OF_HOME = 62, ON_THE_MAP = 2;
   realm::phaseSetters().at("crossTeam")(session(), ON_THE_MAP);
   WorldBase& teams = enter(MapKind::CrossTeam);
   EXPECT_TRUE(teams.cityLayer()->getCityItem(NORTH_CAMP));
