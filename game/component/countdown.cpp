@@ -20,6 +20,10 @@ bool isShortAtEnd(const ClockKey& clock) {
                                     CLOCK_FEED_ARMY,
                                     CLOCK_GUOYUN,
                                     CLOCK_SECURITY,
+                                    CLOCK_HORSE_SCHEDULE,
+                                    CLOCK_WEEKTASK_RESETTIME,
+                                    CLOCK_PTTQ_HUO_DONG_DAO_JI_SHI,
+                                    "WashPresentWindowClock",
                                     "TeamBattleBeginWindowClock",
                                     "TeamBattleBeginWindowClock1",
                                     "BattleBeginTeamWarNewclock1"};
@@ -61,6 +65,7 @@ Countdown::Countdown(ClockKey clock, const CountdownLook& look)
     : clock_(std::move(clock)),
       says_(look.says.text()),
       redBelow_(look.redBelow),
+      redAtEnd_(look.redAtEnd),
       inWords_(look.inWords),
       hidesAtEnd_(look.hidesAtEnd) {
   StyleWather::styleLabel(this, *StyleManager::getTextStyle(look.style));
@@ -115,7 +120,7 @@ void Countdown::show() {
     setText({});
   else
     setText(says_.find("{0}") == Text::npos ? says_ + time : StringUtil::substitute(says_, time));
-  setColor(left < redBelow_ && left > 0 ? ColorUtil::RED : plainColor_);
+  setColor(left < redBelow_ && (left > 0 || redAtEnd_) ? ColorUtil::RED : plainColor_);
 }
 
 void Countdown::onEnd() {

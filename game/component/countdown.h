@@ -21,6 +21,7 @@ class Countdown final : public GLabel {
   const ClockKey clock_;
   const Text says_;
   const double redBelow_;
+  const bool redAtEnd_;
   const bool inWords_, hidesAtEnd_;
   u32 plainColor_ = 0;
 };

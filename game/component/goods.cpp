@@ -1,5 +1,6 @@
 #include "game/component/goods.h"
 
+#include "engine/codec/json.h"
 #include "framework/util/number_formatter.h"
 #include "game/component/managers/style_manager.h"
 #include "game/component/words.h"
@@ -68,6 +69,11 @@ Text Goods::amountText() const {
 
 u32 Goods::color() const {
   return item_.has("rarity") ? ColorUtil::getColorByQuality(item_["rarity"].toInt()) : ColorUtil::LABEL_TITLE;
+}
+
+BonusInfoData rewardWith(i32 type, i32 amount, const Text& icon) {
+  const Text extra = icon.empty() ? Text() : writeJson(Value::table({{"icon", icon}}));
+  return {static_cast<i16>(type), amount, extra};
 }
 
 Text attributeText(i32 key, const Text& value) { return attributeName(key) + " " + value; }

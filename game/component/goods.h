@@ -29,6 +29,9 @@ class Goods {
   Value item_;
 };
 
+// A reward that the server describes by its type and a picture. Without a picture it is a currency.
+BonusInfoData rewardWith(i32 type, i32 amount, const Text& icon);
+
 // For example "Attack 120"; `key` is the attribute's number.
 Text attributeText(i32 key, const Text& value);
 

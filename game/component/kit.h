@@ -2,6 +2,7 @@
 // The headers for writing views.
 #include "game/component/amount.h"
 #include "game/component/answer_wait.h"
+#include "game/component/claim_button.h"
 #include "game/component/countdown.h"
 #include "game/component/form.h"
 #include "game/component/g_list.h"

@@ -22,7 +22,7 @@ class MilestoneBar::Box final : public Group {
  public:
   void show(const Milestone& milestone, bool isReached) {
     Claim state = milestone.state;
-    if (milestone.isGuess && state != Claim::Taken) state = isReached ? Claim::Ready : Claim::NotYet;
+    if (milestone.isGuess && isReached && state == Claim::NotYet) state = Claim::Ready;
     mayClaim = state == Claim::Ready || (milestone.isGuess && isReached);
     id = milestone.id;
     bool isSingle = milestone.rewards.size() == 1;

@@ -11,6 +11,7 @@
 namespace game {
 
 class Amount;
+class ClaimButton;
 class Countdown;
 class FormField;
 class GList;
@@ -101,14 +102,18 @@ struct TableLook {
   Words ownCaption = "kit.ownRank", unranked = "kit.unranked", empty = "kit.empty";
 };
 struct CountdownLook {
-  Words says = {};       // {0} is replaced by the time; without it, the text is shown in front of the time
-  double redBelow = 0;   // in seconds
+  Words says = {};      // {0} is replaced by the time; without it, the text is shown in front of the time
+  double redBelow = 0;  // in seconds
+  bool redAtEnd = false;
   bool inWords = false;  // shows the two largest units of days, hours, minutes and seconds
   bool hidesAtEnd = false;
   Name style = Looks::BODY;
   TextColor color = {};
   Align align = Align::Left;
   float size = 0;
+};
+struct ClaimLook {
+  Words claim = "kit.claim", claimed = "kit.claimed";
 };
 struct GroupLook {
   float gap = 0;
@@ -177,6 +182,8 @@ class Parts {
                               const ButtonLook& look = {}) {
     return makeStateButton(at, states, actionOf(std::move(onTap)), look);
   }
+  template <class F = std::nullptr_t>
+  ClaimButton* addClaim(const Rect& at, F onClaim = {}, const ClaimLook& look = {});  // 168 x 54
   ItemIcon* addItem(const Rect& at);  // displays a reward, a cost or an item
   HelpButton* addHelp(const Rect& at, i32 helpId, Words title, Align side = Align::Right);
   template <class Renderer>

@@ -6,7 +6,7 @@ namespace game {
 
 constexpr float BUTTON_TOP = 25, LINE = 26;
 
-TaskCard::TaskCard(const TaskLook& look) : claim_(look.claim.text()), claimed_(look.claimed.text()) {
+TaskCard::TaskCard(const TaskLook& look) {
   constexpr float BUTTON = 156, REWARD = 78, MARGIN = 18;
   constexpr float PEEK = 24;  // the visible part of a hidden reward, as a hint that the row scrolls
   addPanel({0, 0, look.width, HEIGHT}, Panel::Card);
@@ -28,18 +28,14 @@ TaskCard::TaskCard(const TaskLook& look) : claim_(look.claim.text()), claimed_(l
 
   rewards_ = addRewards({buttonX - rewardsWidth - 4, 14, rewardsWidth, 72}, Align::Right);
   Rect button{buttonX, BUTTON_TOP, BUTTON, 54};
-  claimButton = addButton(button, look.claim);
+  claim = addClaim(button, [this] { claimed(); }, {look.claim, look.claimed});
   goButton = addButton(button, look.go, nullptr, {.style = Looks::SECOND_BUTTON});
-  stamp_ = addStamp({buttonX + 12, 26}, look.claimed);
 }
 
 void TaskCard::show(const Task& task) {
-  const bool isCounted = task.isGuess && task.needed > 0;
-  const bool isUndone = isCounted && task.done < task.needed;
-  const Claim state = isUndone                                   ? Claim::NotYet
-                      : isCounted && task.state == Claim::NotYet ? Claim::Ready
-                                                                 : task.state;
-  const bool mayClaim = state == Claim::Ready || (task.isGuess && !isUndone);
+  // The progress may add to a guess about the state, but not overrule what can be claimed.
+  const bool isDone = task.needed > 0 && task.done >= task.needed;
+  const Claim state = task.isGuess && isDone && task.state == Claim::NotYet ? Claim::Ready : task.state;
   lit_->setVisible(state == Claim::Ready);
   title_->setText(task.title);
   text_->setText(task.text);
@@ -61,14 +57,12 @@ void TaskCard::show(const Task& task) {
 
   const bool leads = state == Claim::NotYet && task.canGo;
   goButton->setVisible(leads);
-  claimButton->setVisible(mayClaim || (!leads && state != Claim::Taken));
-  claimButton->setEnabled(mayClaim);
-  claimButton->setLabel(state == Claim::Taken ? claimed_ : claim_);
-  stamp_->setVisible(!mayClaim && state == Claim::Taken);
-  const bool areBoth = leads && mayClaim;  // two buttons, one above the other
-  claimButton->setScaleY(areBoth ? 0.75f : 1);
+  claim->setVisible(!leads || task.isGuess);
+  claim->show(state, task.isGuess);
+  const bool areBoth = leads && task.isGuess;  // two buttons, one above the other
+  claim->setScaleY(areBoth ? 0.75f : 1);
   goButton->setScaleY(areBoth ? 0.75f : 1);
-  claimButton->setY(areBoth ? 6 : BUTTON_TOP);
+  claim->setY(areBoth ? 6 : BUTTON_TOP);
   goButton->setY(areBoth ? 52 : BUTTON_TOP);
 }
 

@@ -1,5 +1,5 @@
 #pragma once
-#include "game/component/claim.h"
+#include "game/component/claim_button.h"
 #include "game/component/g_list.h"
 #include "game/component/group.h"
 #include "game/net/family.h"
@@ -13,10 +13,8 @@ struct Task {
   double done = 0, needed = 0;  // the progress bar is hidden if needed is 0
   List<BonusInfoData> rewards = {};
   Claim state = Claim::NotYet;
-  bool canGo = false;  // until it is completed, the button leads to the feature
-  // The numbers of the states are guesses: the reward can then be claimed in any state, and the server
-  // decides, unless the progress shows that the task is not completed.
-  bool isGuess = false;
+  bool canGo = false;    // until it is completed, the button leads to the feature
+  bool isGuess = false;  // the state, see ClaimButton
 };
 struct TaskLook {
   float width = 880;
@@ -30,13 +28,14 @@ class TaskCard final : public Group {
   static constexpr float HEIGHT = 100;
   explicit TaskCard(const TaskLook& look);
   void show(const Task& task);
-  GButton *claimButton = nullptr, *goButton = nullptr;
+  ClaimButton* claim = nullptr;
+  GButton* goButton = nullptr;
+  Signal<> claimed;  // the player asks for the reward
 
  private:
-  const Text claim_, claimed_;
   GImage* lit_ = nullptr;
   GLabel *title_ = nullptr, *text_ = nullptr, *count_ = nullptr;
-  Group *progress_ = nullptr, *stamp_ = nullptr;
+  Group* progress_ = nullptr;
   GProgressBar* bar_ = nullptr;
   GList* rewards_ = nullptr;
 };
@@ -56,7 +55,7 @@ class TaskRow : public RowOf<T> {
  public:
   explicit TaskRow(const TaskLook& look = {}) : card(this->put({}, make<TaskCard>(look))) {
     this->setSize(look.width, TaskCard::HEIGHT);
-    card->claimButton->addEventListener(TRIGGERED, this, [this] { this->withItem(&TaskRow::claim); });
+    card->claimed.add(this, [this] { this->withItem(&TaskRow::claim); });
     card->goButton->addEventListener(TRIGGERED, this, [this] { this->withItem(&TaskRow::go); });
   }
 

@@ -254,13 +254,22 @@ TEST_F(PatternTest, ATaskRowOffersWhatItsStateAllows) {
     Claim state;
     bool canGo;
     const char *says = nullptr, *does = nullptr;
+    bool isGuess = false;  // the server decides in any state, whatever the progress says
+    double done = 9;
   };
   for (Case one : {Case{Claim::NotYet, true, "Go", "went"}, Case{Claim::NotYet, false, "Claim", ""},
-                   Case{Claim::Ready, true, "Claim", "claimed"}, Case{Claim::Taken, true, "Claimed", ""}}) {
+                   Case{Claim::Ready, true, "Claim", "claimed"}, Case{Claim::Taken, true, "Claimed", ""},
+                   Case{Claim::NotYet, false, "Claim", "claimed", true, 1},
+                   Case{Claim::Ready, false, "Claim", "claimed", true, 1},
+                   Case{Claim::Taken, false, "Claimed", "claimed", true}}) {
     done.clear();
-    list->setItems(
-        List<Task>{{.title = "t", .done = 9, .needed = 3, .state = one.state, .canGo = one.canGo}});
-    EXPECT_THAT(texts(list), ElementsAre("t", "3/3", one.says));
+    list->setItems(List<Task>{{.title = "t",
+                               .done = one.done,
+                               .needed = 3,
+                               .state = one.state,
+                               .canGo = one.canGo,
+                               .isGuess = one.isGuess}});
+    EXPECT_THAT(texts(list), ElementsAre("t", one.done > 3 ? "3/3" : "1/3", one.says));
     player.tap({620, 50});
     EXPECT_EQ(done, one.does) << one.says;
   }

@@ -64,14 +64,20 @@ def opening_events(game):
     game.sent("CG_INTENTION_REWARD", intentionType=7)
 
 
-@case("contests: what was earned is claimed in any state", functions=[97, 183], paid={"CROSS_EXPEDITION_PRIZE": 1088})
+@case("contests: their states are known, and decide what can be claimed", functions=[97, 183], paid={"CROSS_EXPEDITION_PRIZE": 1088})
 def contests(game):
-    game.answer("CG_CROSS_EXPEDITION_DEFENCE_PANEL", message("GC_CROSS_EXPEDITION_DEFENCE_PANEL", bonus=[reward(5)], bonusState=0))
+    def panel(state):
+        return message("GC_CROSS_EXPEDITION_DEFENCE_PANEL", bonus=[reward(5)], bonusState=state)
+    game.answer("CG_CROSS_EXPEDITION_DEFENCE_PANEL", panel(0))
     game.answer("CG_REQUEST_CONSUME", lambda request: [message("GC_CONSUME_COST", **request)])
     game.do('open window 8703\nwait text "Your reward"\ntap "Claim"')
+    game.unsent("CG_REQUEST_CONSUME")
+    game.push(panel(1))
+    game.do('tap "Claim"')
     game.sent("CG_REQUEST_CONSUME")
     game.do("close")
-    game.push(message("GC_PRIOR_ACHIEVEMENT", achievements=[{"achievementId": 7, "bonusTarget": "Win", "state": OTHER}]))
+    game.push(message("GC_PRIOR_ACHIEVEMENT", achievements=[
+        {"achievementId": 7, "bonusTarget": "Win", "state": 1}, {"achievementId": 8, "bonusTarget": "Lose", "state": OTHER}]))
     game.do('wait text "Win"\ntap "Claim"')
     game.sent("CG_PRIOR_GET_ACHIEVEMENT", achievementId=7)
 

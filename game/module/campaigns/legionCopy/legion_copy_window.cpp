@@ -64,14 +64,15 @@ struct PassCopyRender final : CopyCard<ArmyRaidInfoData> {
   GButton* fight =
       addButton({25, 230, 150, 42}, "LegionCopy.formTeam",
                 [this] { CG_ARMY_RAID_CREATE_TEAM(item()->templateId); }, {.style = Looks::SECOND_BUTTON});
-  GButton* claim =
-      addButton({25, 276, 150, 42}, "kit.claim", [this] { CG_ARMY_RAID_REWARD(item()->templateId); });
+  ClaimButton* claim = addClaim({25, 276, 150, 42}, [this] { CG_ARMY_RAID_REWARD(item()->templateId); });
   PassCopyRender() : CopyCard(84) {}
 
   void fill(const ArmyRaidInfoData& copy) override {
     showCopy(copy, tr("LegionCopy.level", copy.level));
     exploits->show(exploitIcon(), copy.armyExploitNum);
-    claim->setLabel(copy.state == ArmyRaidState::DONE ? tr("kit.claimed") : tr("kit.claim"));
+    fight->setLabel(copy.state == ArmyRaidState::LOCKED ? tr("LegionCopy.locked")
+                                                        : tr("LegionCopy.formTeam"));
+    claim->show(claimOf(copy.state, ArmyRaidState::REWARD_WAITS, ArmyRaidState::DONE), IS_GUESS);
   }
 };
 

@@ -104,7 +104,7 @@ struct ApplyRewardItem final : RowOf<BootyInfoMsgData> {
   GButton* withdraw =
       addButton({718, 51, 170, 42}, "CountryCopy.giveUp", [this] { CG_BOOTY_GIVE_IP(item()->bootyId); },
                 {.style = Looks::SECOND_BUTTON});
-  GButton* claim = addButton({718, 22}, "kit.claim", [this] { CG_BOOTY_REWARD(item()->bootyId); });
+  ClaimButton* claim = addClaim({718, 22}, [this] { CG_BOOTY_REWARD(item()->bootyId); });
   ApplyRewardItem() { setSize(900, 98); }
 
   void fill(const BootyInfoMsgData& booty) override {
@@ -114,12 +114,15 @@ struct ApplyRewardItem final : RowOf<BootyInfoMsgData> {
     state->setText(booty.recieveName.empty() ? tr("CountryCopy.applied", booty.applyCount, booty.scale)
                                              : tr("CountryCopy.givenTo", booty.recieveName));
     const bool isGiven = !booty.recieveName.empty();
+    const bool hasApplied = booty.applyState != 0 && booty.applyState != BootyState::TAKEN;  // Provisional
+    if (hasApplied && !isGiven) state->setText(tr("CountryCopy.ownApplication") + " " + state->text());
+    state->setColor(hasApplied && !isGiven ? Ink::GOOD : Ink::CAPTION);
     const bool isOwn = booty.recieveName == PlayerModelLocator::instance().name;
     const bool canApply = raid().pririod < FIRST_OF_CLAIMS && !isGiven;
     apply->setVisible(canApply);
     withdraw->setVisible(canApply);
     claim->setVisible(!canApply && (!isGiven || isOwn));
-    claim->setLabel(booty.applyState == BootyState::TAKEN ? tr("kit.claimed") : tr("kit.claim"));
+    claim->show(booty.applyState == BootyState::TAKEN ? Claim::Taken : Claim::Ready, IS_GUESS);
   }
 
   void showApplicants(const BootyInfoMsgData& booty) {

@@ -119,9 +119,7 @@ class CrossBattleCelebrationDialog final : public Group {
     country_ = addLabel({0, 90, WIDTH}, {}, {.style = Looks::TITLE, .align = Align::Center});
     desc_ = addLabel({120, 140, WIDTH - 240}, {}, {.style = Looks::BODY, .align = Align::Center});
     rewards_ = addRewards({165, 230, 600, 90}, Align::Center);
-    static constexpr StateLook CLAIMS[] = {{CountryPrize::OWED, "kit.claim"},
-                                           {CountryPrize::TAKEN, "kit.claimed"}};
-    claim_ = addStateButton({(WIDTH - 168) / 2, 346}, CLAIMS, [] { CG_CROSS_COUNTRY_BONUS_RECIEVE(); });
+    claim_ = addClaim({(WIDTH - 168) / 2, 346}, [] { CG_CROSS_COUNTRY_BONUS_RECIEVE(); });
   }
   void getData() { CG_CROSS_COUNTRY_BONUS(); }
 
@@ -134,13 +132,13 @@ class CrossBattleCelebrationDialog final : public Group {
     for (std::size_t i = 0; i < std::min(prize.bonusTypes.size(), prize.bonusValues.size()); ++i)
       rewards.push_back({static_cast<i16>(prize.bonusTypes[i]), prize.bonusValues[i]});
     rewards_->setItems(rewards);
-    claim_->setState(prize.rewardState == CountryPrize::TAKEN ? CountryPrize::TAKEN : CountryPrize::OWED);
+    claim_->show(claimOf(prize.rewardState, CountryPrize::OWED, CountryPrize::TAKEN), IS_GUESS);
   }
 
  private:
   GLabel *title_ = nullptr, *country_ = nullptr, *desc_ = nullptr;
   GList* rewards_ = nullptr;
-  StateButton* claim_ = nullptr;
+  ClaimButton* claim_ = nullptr;
 };
 
 // The window of the cross-server battle. It has four boards and shows one at a time.

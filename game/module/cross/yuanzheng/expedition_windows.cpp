@@ -172,12 +172,13 @@ class YuanzhengTaskInfo final : public Group {
   void showPrize(const List<BonusInfoData>& bonus, i32 state, i32 extraClaims, i32 gold) {
     using namespace ExpeditionReward;
     rewards_->setItems(bonus);
-    claim_->setEnabled(!bonus.empty());
+    claim_->setEnabled(!bonus.empty() && (state == READY || state == FOR_GOLD));
     claim_->setLabel(state == FOR_GOLD ? tr("Kf.ewailingqubtn")
                      : state == TAKEN  ? tr("Kf.yijinglingqubtn")
                                        : tr("Kf.lingqubtn"));
     note_->setText(state == FOR_GOLD  ? tr("Kf.haikelingqujici", extraClaims)
                    : state == NOT_YET ? tr("Kf.weidadaolingqutiaojian")
+                   : state == TAKEN   ? tr("Kf.jiangliyidalingqushangxian")
                                       : Text());
     price_->setVisible(state == FOR_GOLD);
     price_->show(CapitalType::GOLD, gold);

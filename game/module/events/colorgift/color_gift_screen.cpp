@@ -199,7 +199,8 @@ class ColorGiftScreen final : public Screen {
     if (i >= panel_.boxList.size()) return;
     const STBoxData& box = panel_.boxList[i];
     CG_SECRET_TREASURE_BOX_SHOW(box.boxId);
-    panelOfBox_->openAt({middle, 582}, box.boxId, panel_.drawCount >= box.drawNum);
+    panelOfBox_->openAt({middle, 582}, box.boxId,
+                        box.state == RewardState::CLAIMABLE || panel_.drawCount >= box.drawNum);
   }
 
   Of<GC_SECRET_TREASURE_PANEL> panel_;

@@ -96,8 +96,7 @@ struct ActivityRewardRow final : TaskRow<ActivityReward> {
   }
   void fill(Item& reward) override {
     TaskRow::fill(reward);
-    if (!reward.buttonName.empty() && reward.state != RewardStateFrom1::CLAIMED)
-      card->claimButton->setLabel(reward.buttonName);
+    card->claim->setClaimText(reward.buttonName.empty() ? tr("kit.claim") : reward.buttonName);
   }
   void claim(const ActivityReward& reward) override {
     CG_INTENTIONB_REWARD(reward.intentionType, reward.intentionId, reward.rewardId);

@@ -56,21 +56,21 @@ class OpenServerEventContent final : public Group {
     addPanel({0, 0, WIDTH, HEIGHT});
     name_ = addTitle({16, 16, WIDTH - 32, 46}, {});
     text_ = addText({28, 80, WIDTH - 56, HEIGHT - 170}, {}, {.html = true});
-    claim_ = addButton({WIDTH / 2 - 84, HEIGHT - 70}, "kit.claim", [this] { CG_INTENTION_REWARD(type_); },
-                       {.hidden = true});
+    claim_ = addClaim({WIDTH / 2 - 84, HEIGHT - 70}, [this] { CG_INTENTION_REWARD(type_); });
+    claim_->setVisible(false);
   }
   void setData(i32 intentionType, const Text& name, const Text& desc, i32 rewardState) {
     type_ = intentionType;
     name_->setText(name);
     text_->setText(desc);
     claim_->setVisible(!name.empty());  // visible only while an event is selected
-    claim_->setLabel(rewardState == RewardStateFrom1::CLAIMED ? tr("kit.claimed") : tr("kit.claim"));
+    claim_->show(claimOf(rewardState, RewardStateFrom1::CLAIMABLE, RewardStateFrom1::CLAIMED), IS_GUESS);
   }
 
  private:
   i32 type_ = 0;
   GLabel *name_ = nullptr, *text_ = nullptr;
-  GButton* claim_ = nullptr;
+  ClaimButton* claim_ = nullptr;
 };
 
 class OpenServerEventWindow final : public DialogFlat {

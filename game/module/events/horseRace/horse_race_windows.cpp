@@ -52,7 +52,8 @@ class HorseRaceSchedule final : public DialogFlat {
     time->addImage({0, 0, 32, 32}, "icon_time");
     time->addLabel(NEXT, "HorseRace.horseTimelb", {.style = Looks::CAPTION});
     left_ = time->addCountdown(NEXT, ClockType::CLOCK_HORSE_SCHEDULE,
-                               {.redBelow = 300, .style = Looks::VALUE}, &HorseRaceSchedule::beginRace);
+                               {.redBelow = 300, .redAtEnd = true, .style = Looks::VALUE},
+                               &HorseRaceSchedule::beginRace);
     addButton({170, 450, 200, 60}, "HorseRace.xiazhuBtn",
               [] { WindowManager::setCurrentWindow(WindowType::WINDOW_HORSE_GUESS); });
     addButton({426, 450, 200, 60}, "HorseRace.horseBtn",

@@ -29,20 +29,20 @@ class PlayerReturnedBonusPanel final : public Group {
     addPanel({0, 0, 900, 310}, Panel::Plate);
     day_ = addLabel({0, 18, 900, 36}, {}, {.style = Looks::TITLE, .align = Align::Center});
     rewards_ = put({0, 52}, Bonus::of<BonusItemNormalColor>(0, 0, 900, false, 130));
-    claim_ = addButton({350, 228, 200, 58}, "kit.claim", [this] { CG_REQ_COMEBACK_BONUS(shownDay_); });
+    claim_ = addClaim({350, 228, 200, 58}, [this] { CG_REQ_COMEBACK_BONUS(shownDay_); });
   }
   void show(const PlayerComeBackBonusData& day) {
     shownDay_ = day.day;
     day_->setText(tr("PlayerReturned.day", day.day));
     rewards_->setData(day.bonus);
-    claim_->setLabel(day.bonusState == ComeBackState::CLAIMED ? tr("kit.claimed") : tr("kit.claim"));
+    claim_->show(claimOf(day.bonusState, ComeBackState::CLAIMABLE, ComeBackState::CLAIMED), IS_GUESS);
   }
 
  private:
   i32 shownDay_ = 0;
   GLabel* day_ = nullptr;
   Bonus* rewards_ = nullptr;
-  GButton* claim_ = nullptr;
+  ClaimButton* claim_ = nullptr;
 };
 
 class PlayerReturnedWindow final : public TabWindow {

@@ -235,15 +235,15 @@ struct QingdianTaskRender final : RowOf<CelebrationTreasureHuntTaskMsgData> {
   GIcon* picture = addIcon({14, 9, 86, 86});
   GLabel* detail = addLabel({120, 12, 560, 80}, {}, {.style = Looks::NAME, .shrinks = true});
   Amount* tickets = addAmount({700, 30, 180, 44}, {.caption = "Qingdian.ticket", .icon = 40});
-  GButton* claim = addButton({926, 25, 168, 54}, {},
-                             [this] { CG_CELEBRATION_TREASURE_HUNTS_TASK_REWARD(item()->primaryId); });
+  ClaimButton* claim =
+      addClaim({926, 25}, [this] { CG_CELEBRATION_TREASURE_HUNTS_TASK_REWARD(item()->primaryId); },
+               {"NewHand.pitchReward", "NewHand.havePitchReward"});
 
   void fill(const CelebrationTreasureHuntTaskMsgData& task) override {
     picture->setSource(ResourcePath::getGuoYunImage(task.icon));
     detail->setText(task.detail);
     tickets->show(texture("hunt_ticket"), "×" + std::to_string(task.rewardLotteryNum));
-    claim->setLabel(task.taskState == RewardState::CLAIMED ? tr("NewHand.havePitchReward")
-                                                           : tr("NewHand.pitchReward"));
+    claim->show(claimOf(task.taskState), IS_GUESS);
   }
 };
 

@@ -57,8 +57,8 @@ class RushPanelTwo final : public Group {
     addImage({WIDTH / 2 - 70, 96, 140, 140}, "reward_halo");
     gain_ = addItem({WIDTH / 2 - 39, 127, 78, 78});
     exp_ = addLabel({0, 228, WIDTH, 32}, {}, centredLine(Looks::AMOUNT));
-    claim_ = addButton({WIDTH / 2 - 84, 268}, "kit.claim",
-                       [this] { IntentionCGMessage::CG_DRAW_RUSH_UP_REWARD(intentionId_); });
+    claim_ =
+        addClaim({WIDTH / 2 - 84, 268}, [this] { IntentionCGMessage::CG_DRAW_RUSH_UP_REWARD(intentionId_); });
   }
   void setData(const Of<GC_RUSH_UP_LEVEL_INTENTION_REWARD>& reward) {
     setVisible(true);
@@ -67,14 +67,14 @@ class RushPanelTwo final : public Group {
     levels_->setText(tr("Rush.climbed", reward.beginLevel, reward.endLevel));
     gain_->show(Goods({CapitalType::EXP, 0, {}}));
     exp_->setText(tr("Rush.total", reward.rewardExp));
-    claim_->setLabel(reward.drawState == RewardStateFrom1::CLAIMED ? tr("kit.claimed") : tr("kit.claim"));
+    claim_->show(claimOf(reward.drawState, RewardStateFrom1::CLAIMABLE, RewardStateFrom1::CLAIMED), IS_GUESS);
   }
 
  private:
   i32 intentionId_ = 0;
   GLabel *title_ = nullptr, *levels_ = nullptr, *exp_ = nullptr;
   ItemIcon* gain_ = nullptr;
-  GButton* claim_ = nullptr;
+  ClaimButton* claim_ = nullptr;
 };
 
 class RushWindow final : public CurtainWindow {

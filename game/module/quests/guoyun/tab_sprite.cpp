@@ -22,11 +22,6 @@ void showProgress(SimpleLabel* label, GProgressBar* bar, i32 done, i32 goal) {
   bar->setValue(goal > 0 ? static_cast<float>(done) / static_cast<float>(goal) : 0);
 }
 
-BonusInfoData bonusOf(const TotemsRankRewardData& prize) {
-  Text item = prize.prizeType == Goods::ITEM ? writeJson(Value::table({{"icon", prize.icon}})) : Text();
-  return {static_cast<i16>(prize.prizeType), prize.amount, item};
-}
-
 }  // namespace
 
 PictureSource totemTaskPicture(i32 icon) { return ResourcePath::getGuoYunImage(icon); }
@@ -51,7 +46,7 @@ TabSprite::TabSprite(Parts* view, std::function<void()> onBack) : Group(view) {
   rewards_ = details_->addRewards({26, 314, 590, 84}, Align::Center);
   raise_ = details_->addButton({130, 412}, "Guoyun.raiseStars", [this] { raiseStars(); },
                                {.style = Looks::SECOND_BUTTON});
-  claim_ = details_->addButton({346, 412}, "kit.claim", [this] { CG_COUNTRY_TOTEMS_TASK_REWARD(taskId_); });
+  claim_ = details_->addClaim({346, 412}, [this] { CG_COUNTRY_TOTEMS_TASK_REWARD(taskId_); });
 
   Group* ranking = tabs_->setPage(RANKING, addGroup({0, 52}));
   ranks_ = ranking->addTable<Place>(
@@ -90,8 +85,8 @@ void TabSprite::showDetails(const Of<GC_COUNTRY_TOTEMS_TASK_DETAILS>& details) {
   showProgress(own_, ownBar_, details.myFinishNum, details.myGoalNum);
   rewards_->setItems(details.rewards);
   brushCost_ = details.brushCost;
-  const bool isClaimed = details.myFinishNum >= details.myGoalNum && !details.existReward;
-  claim_->setLabel(isClaimed ? tr("kit.claimed") : tr("kit.claim"));
+  const bool isDone = details.myFinishNum >= details.myGoalNum;
+  claim_->show(details.existReward ? Claim::Ready : isDone ? Claim::Taken : Claim::NotYet, IS_GUESS);
 }
 
 void TabSprite::raiseStars() {
@@ -110,7 +105,7 @@ void TabSprite::showRanking(const Of<GC_COUNTRY_TOTEMS_TASK_RANK>& ranking) {
     Place& place = places.emplace_back(Place{static_cast<i32>(i) + 1, ranking.ranks[i], {}});
     if (i >= ranking.rewards.size()) continue;
     for (const TotemsRankRewardData& prize : ranking.rewards[i].rewards)
-      place.prizes.push_back(bonusOf(prize));
+      place.prizes.push_back(rewardWith(prize.prizeType, prize.amount, prize.icon));
   }
   ranks_->setItems(
       places, [](const Place& place) { return place.lord.charName == PlayerModelLocator::instance().name; });

@@ -35,7 +35,8 @@ class TabSprite final : public Group {
   SimpleLabel *country_ = nullptr, *own_ = nullptr;
   GProgressBar *countryBar_ = nullptr, *ownBar_ = nullptr;
   GList* rewards_ = nullptr;
-  GButton *raise_ = nullptr, *claim_ = nullptr;
+  GButton* raise_ = nullptr;
+  ClaimButton* claim_ = nullptr;
   Table<Place>* ranks_ = nullptr;
 };
 

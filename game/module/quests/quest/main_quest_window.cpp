@@ -131,6 +131,7 @@ class MainQuestWindow final : public TabWindow {
     tasks_->setVisible(hasTasks);
     footer_->setVisible(isOffered);
     tabs_->setRedPoint(NOVICE_TASKS, isOffered && novice.getIsCanReward());
+    claimAll_->setEnabled(novice.getIsCanReward());
     tasks_->setItems(novice.tasksInOrder());
 
     // Each box owns one step of the bar and says itself how much of that is done.

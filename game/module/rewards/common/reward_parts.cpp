@@ -72,9 +72,6 @@ void TrackColumn::setStep(i32 number, const Text& caption) {
 }
 
 RewardCard::RewardCard(std::function<void()> onClaim) {
-  static const StateLook STATES[] = {{static_cast<i32>(Claim::NotYet), "NewHand.pitchReward", false},
-                                     {static_cast<i32>(Claim::Ready), "NewHand.pitchReward"},
-                                     {static_cast<i32>(Claim::Taken), "NewHand.havePitchReward", false}};
   addPanel({4, 0, WIDTH - 8, HEIGHT}, Panel::Card);
   lit_ = addPanel({4, 0, WIDTH - 8, HEIGHT}, Panel::Lit);
   title_ = addTitle({10, 16, WIDTH - 20, 44}, {});
@@ -82,16 +79,16 @@ RewardCard::RewardCard(std::function<void()> onClaim) {
   icon = addItem({52, 106, 100, 100});
   amount_ = addLabel({12, 216, WIDTH - 24, 30}, {}, centredLine(Looks::AMOUNT));
   reached_ = addStamp({38, 250}, "NewHand.reached");
-  claim_ = addStateButton({22, 310, 160, 52}, STATES, std::move(onClaim));
+  claim_ =
+      addClaim({22, 310, 160, 52}, std::move(onClaim), {"NewHand.pitchReward", "NewHand.havePitchReward"});
 }
 
 void RewardCard::show(const Text& title, const Text& amount, Claim state, bool isGuess) {
   title_->setText(title);
   amount_->setText(amount);
   lit_->setVisible(state == Claim::Ready);
-  reached_->setVisible(state != Claim::NotYet);
-  claim_->setState(static_cast<i32>(state));
-  if (isGuess) claim_->button->setEnabled(true);
+  reached_->setVisible(state == Claim::Ready);
+  claim_->show(state, isGuess);
 }
 
 void CurtainWindow::buildFrame() {

@@ -75,7 +75,7 @@ class RewardCard final : public Group {
   GImage* lit_ = nullptr;
   GLabel *title_ = nullptr, *amount_ = nullptr;
   Group* reached_ = nullptr;
-  StateButton* claim_ = nullptr;
+  ClaimButton* claim_ = nullptr;
 };
 
 // Base class of the offers shown on a curtain between two heroes. The content starts at LEFT and is CONTENT

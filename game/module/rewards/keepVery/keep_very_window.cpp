@@ -54,8 +54,7 @@ class KeepVeryHero final : public Group {
                                : prize.picture(true));
       name_->setText(prize.amount > 1 ? prize.name() + " ×" + prize.amountText() : prize.name());
     }
-    claim_->setLabel(cumulateState == RewardStateFrom1::CLAIMED ? tr("NewHand.havePitchReward")
-                                                                : tr("NewHand.pitchReward"));
+    claim_->show(claimOf(cumulateState, RewardStateFrom1::CLAIMABLE, RewardStateFrom1::CLAIMED), IS_GUESS);
   }
 
  private:
@@ -64,7 +63,7 @@ class KeepVeryHero final : public Group {
       addLabel({12, 18, 192}, "Keep.wholeRun", {.style = Looks::OVER_SCENE, .align = Align::Center});
   GIcon* portrait_ = addIcon({4, 110, 208, 196});
   GLabel* name_ = addTitle({6, 308, 204, 44}, {});
-  GButton* claim_ = addButton({28, 370, 160, 52}, {}, [] { CG_RECEIVE_CR_BONUS(WHOLE_RUN); });
+  ClaimButton* claim_ = addClaim({28, 370, 160, 52}, [] { CG_RECEIVE_CR_BONUS(WHOLE_RUN); });
 };
 
 // A reward for each consecutive day with a recharge.

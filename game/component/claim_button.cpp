@@ -1,0 +1,34 @@
+#include "game/component/claim_button.h"
+
+#include "game/component/g_button.h"
+
+namespace game {
+
+ClaimButton::ClaimButton(Parts* view, Point size, const ClaimLook& look, std::function<void()> onClaim)
+    : Group(view) {
+  constexpr Point STAMP{128, 50};
+  setSize(size.x, size.y);
+  const Rect place{0, 0, size.x, size.y};
+  ready_ = addButton(place, look.claim, onClaim);
+  notYet_ = addButton(place, look.claim, onClaim, {.style = Looks::SECOND_BUTTON});
+  stamp_ = addStamp({(size.x - STAMP.x) / 2, (size.y - STAMP.y) / 2}, look.claimed);
+  again_ = put({}, make<GButton>());  // without a picture, above the stamp
+  again_->setSize(size.x, size.y);
+  again_->addEventListener(TRIGGERED, this, std::move(onClaim));
+  show(Claim::NotYet);
+}
+
+void ClaimButton::show(Claim state, bool isGuess) {
+  ready_->setVisible(state == Claim::Ready);
+  notYet_->setVisible(state == Claim::NotYet);
+  notYet_->setEnabled(isGuess);
+  stamp_->setVisible(state == Claim::Taken);
+  again_->setVisible(state == Claim::Taken && isGuess);
+}
+
+void ClaimButton::setClaimText(const Text& text) {
+  ready_->setLabel(text);
+  notYet_->setLabel(text);
+}
+
+}  // namespace game
