@@ -6,6 +6,7 @@
 #include "engine/core/clock.h"
 #include "engine/core/errors.h"
 #include "engine/core/loop.h"
+#include "engine/display/stage.h"
 #include "engine/media/device.h"
 #include "framework/logger/log_panel.h"
 #include "framework/managers/system_manager.h"

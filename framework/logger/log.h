@@ -3,8 +3,12 @@
 #include <initializer_list>
 #include <typeinfo>
 
-#include "engine/display/stage.h"
+#include "engine/display/geometry.h"
 #include "framework/core/model/convert.h"
+
+namespace engine {
+class Stage;
+}
 
 namespace framework {
 

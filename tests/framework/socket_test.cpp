@@ -2,6 +2,7 @@
 #include <gtest/gtest.h>
 
 #include "engine/core/loop.h"
+#include "engine/display/stage.h"
 #include "framework/logger/log.h"
 #include "framework/net/socket/tcp_service.h"
 #include "tests/engine/test_server.h"
