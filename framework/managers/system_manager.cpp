@@ -19,6 +19,7 @@ class Device : public Owner {
   std::vector<IStoreable*> models;
 
   void keep(const Ref<LocalStore>& store);
+  void keepSoon(const Ref<LocalStore>& store);
   void saveAll() {
     eachModel(&SystemManager::saveModel);
     tryAgain();
@@ -40,7 +41,7 @@ class Device : public Owner {
   static void call(const SystemManager::Callback& callback) {
     if (auto present = callback) present();  // a copy, because the callback may replace the callbacks
   }
-  TimerId wait_ = 0, nextTry_ = 0;
+  TimerId wait_ = 0, nextTry_ = 0, soon_ = 0;
   List<Ref<LocalStore>> unkept_;
   bool hasTold_ = false;  // the failure to store something has been reported
 };
@@ -96,6 +97,15 @@ void Device::keep(const Ref<LocalStore>& store) {
   clearTimer(nextTry_);
   nextTry_ = setTimeout(this, UNTIL_NEXT_TRY, &Device::tryAgain);
   if (!std::exchange(hasTold_, true)) SystemManager::unkept()();
+}
+
+void Device::keepSoon(const Ref<LocalStore>& store) {
+  if (std::ranges::find(unkept_, store) == unkept_.end()) unkept_.push_back(store);
+  if (soon_ == 0)
+    soon_ = setTimeout(this, 1000, [this] {
+      soon_ = 0;
+      tryAgain();
+    });
 }
 
 void Device::tryAgain() {
@@ -156,6 +166,7 @@ void SystemManager::saveModel(IStoreable& model) {
   keep(store);
 }
 void SystemManager::keep(const Ref<LocalStore>& store) { device().keep(store); }
+void SystemManager::keepSoon(const Ref<LocalStore>& store) { device().keepSoon(store); }
 Signal<>& SystemManager::unkept() {
   static auto* signal = new Signal<>;
   return *signal;

@@ -41,7 +41,8 @@ class SystemManager {
   // Writes the store to the device. When that fails, it is tried again every minute, on deactivation and at
   // the exit.
   static void keep(const Ref<LocalStore>& store);
-  static Signal<>& unkept();  // raised when writing fails for the first time
+  static void keepSoon(const Ref<LocalStore>& store);  // within a second, for what others can change at will
+  static Signal<>& unkept();                           // raised when writing fails for the first time
 
   static void exit();
   static Text getClientIP();

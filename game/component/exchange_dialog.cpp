@@ -40,7 +40,7 @@ void ExchangeDialog::offer(const Ware& ware, double holdings) {
   holdings_ = holdings;
   ware.showOn(*icon_);
   name_->setText(ware.shownName());
-  limit_->setText(ware.limitLine());
+  limit_->setText(ware.status.empty() ? ware.limitLine() : ware.status);
   note_->setText(ware.note.empty() && ware.reward ? Goods(*ware.reward).text() : ware.note);
   price_->show(ware.currency, ware.price);
   const double free = ware.limit > 0 ? MOST_AT_ONCE : 1;  // goods without a price need a limit, too

@@ -5,7 +5,7 @@
 
 namespace game {
 
-// A cell of a grid of items or rewards. It is highlighted while selected, and may be empty.
+// A cell of a grid of items or rewards. It may be empty, and is highlighted while it holds the selected item.
 //   grid_ = addList<GoodsCell<CommonItem>>({20, 70, 540, 430},
 //                                          {.kind = ListLayout::Kind::TiledRows, .gap = 4, .keepsChoice =
 //                                          true});
@@ -24,6 +24,7 @@ class GoodsCell : public RowOf<T> {
     RowOf<T>::setOwner(owner);
     icon->setTouchable(owner && !owner->isSelectable());
   }
+  void setSelected(bool selected) override { RowOf<T>::setSelected(selected && this->item()); }
 
  protected:
   void fill(typename RowOf<T>::Item& item) override { icon->show(Goods(item)); }

@@ -11,7 +11,7 @@ ItemIcon::ItemIcon(float width, float height, float x, float y, Frame frame)
   setPosition(x, y);
   float inset = 0;
   if (frame == Frame::Plain) {
-    frame_ = addImage({0, 0, width, height}, "itemBox", {.grid = Rect{3, 3, 72, 72}});
+    addImage({0, 0, width, height}, "itemBox", {.grid = Rect{3, 3, 72, 72}});
     inset = 3;
   }
   icon_ = addIcon({inset, inset, width - 2 * inset, height - 2 * inset});
@@ -41,6 +41,7 @@ void ItemIcon::write(const Text& amount) {
 void ItemIcon::setFrame(const PictureName& picture, const TextureResource* from) {
   if (!frame_) frame_ = addImage({0, 0, width_, height_}, {});
   frame_->setTexture(StyleManager::getTexture(picture, from));
+  frame_->setVisible(true);
 }
 
 void ItemIcon::show(const Goods& goods) {
@@ -64,6 +65,7 @@ void ItemIcon::setTip(const Goods& goods) {
 void ItemIcon::clear() {
   icon_->setSource(nullptr);
   icon_->setIsFragment(false);
+  if (frame_) frame_->setVisible(false);
   write({});
   TipManager::unRegistTip(this);
 }

@@ -4,6 +4,7 @@
 
 #include "framework/core/responder/n_responder.h"
 #include "game/component/capital.h"
+#include "game/component/managers/window_manager.h"
 #include "game/constant/application_cmd.h"
 #include "game/resource/resource_manager.h"
 
@@ -20,6 +21,12 @@ void TabWindow::buildFrame() {
 void TabWindow::adaptation(DisplayObject* root) {
   if (dynamic_cast<TabWindow*>(root)) throw std::invalid_argument("rootSprite cannot use 'this'.");
   root->setScale(1135.f / 940);
+}
+
+void TabWindow::closeView() {
+  for (DisplayObject* above = parent(); above; above = above->parent())
+    if (auto* group = dynamic_cast<Window*>(above)) return WindowManager::hideWindow(group->windowID);
+  hide();
 }
 
 void TabWindow::openFrame() { NResponder::dispatch(ApplicationCMD::GC_SET_BACKGROUND, background_); }

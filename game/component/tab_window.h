@@ -16,6 +16,7 @@ class TabWindow : public TextureWindow {
   void setTabBackground(
       const Text& name);  // sets the background of the whole group while this page is visible
   Container& partsHome() override { return _tabContainer ? *_tabContainer : *this; }
+  void closeView() override;             // with its group, which would be left empty
   void adaptation(DisplayObject* root);  // scales a container to the width of groups
 
  private:

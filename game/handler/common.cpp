@@ -65,15 +65,17 @@ void onCost(const Of<CommonGCMessage::GC_CONSUME_COST>& price) {
                     {&connection, [=] { refuse(type); }});
 }
 
-// Ignores repeated messages, so that a server cannot open many browser windows.
+// Ignores a repeated address, so that a server cannot open many browser windows.
 void onWebAddress(const Of<CommonGCMessage::GC_WEBURL_RESPONSE>& reply) {
   if (reply.url.empty())
     return TipManager::bubble(tr("system.notSupported"));  // the operator has no such page
   constexpr i64 PAUSE = 3000;
   static i64 nextOpening = 0;
-  const bool isTooSoon = Clock::millis() < nextOpening;
+  static Text lastAddress;
+  if (Clock::millis() < nextOpening && reply.url == lastAddress)
+    return note("not opened in the browser again so soon: the same address");
   nextOpening = Clock::millis() + PAUSE;
-  if (isTooSoon) return note("not opened in the browser: too soon after the last address");
+  lastAddress = reply.url;
   openInBrowser(reply.url);
 }
 

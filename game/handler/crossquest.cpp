@@ -3,6 +3,7 @@
 #include "game/component/managers/screen_manager.h"
 #include "game/component/managers/window_manager.h"
 #include "game/constant/activity_type.h"
+#include "game/constant/battle_type.h"
 #include "game/constant/window_type.h"
 #include "game/model/game_func_model_locator.h"
 #include "game/model/world/cross_models.h"
@@ -19,6 +20,19 @@ enum Phase { PREVIEW = 1, MATCH = 2, CITY = 5, CITY_AND_WINNER = 6 };
 CrossCountryModelLocator& quest() { return CrossCountryModelLocator::instance(); }
 
 void takeSide(i32 camp) { CrossWorldModelLocator::getInstance().setOwnSide(MapKind::CrossCountry, camp); }
+void forgetSide() { CrossWorldModelLocator::getInstance().forgetOwnSide(MapKind::CrossCountry); }
+
+// The server tells which of the matched countries is the player's; the camp follows from its place in the
+// list.
+void takeMatchedSide(const Of<GC_MATCH_PANEL_INFO>& match) {
+  constexpr i32 CAMPS[] = {BattleType::COUNTRY_JIANGDONG, BattleType::COUNTRY_SHUDI,
+                           BattleType::COUNTRY_HEBEI};
+  const auto& countries = match.matchCountryInfos;
+  const auto own = std::ranges::find(countries, match.selfNewCountryIndex,
+                                     &CrossQuestMatchCountryModelData::newCountryIndex);
+  const auto place = static_cast<std::size_t>(own - countries.begin());
+  if (own != countries.end() && place < std::size(CAMPS)) takeSide(CAMPS[place]);
+}
 
 // The ranking has a tab until the fight for the cities begins.
 template <Phase phase>
@@ -59,6 +73,7 @@ void start(const Of<GC_CROSS_QUEST_START>& told) {
       CrossquestCGMessage::CG_OPEN_CROSS_QUEST_PANEL();
     return;
   }
+  forgetSide();
   if (ScreenManager::currentScreen() == ScreenType::CROSS_COUNTRY_SCREEN) leaveMap();
   HangupMediator& hangup = HangupMediator::of(CrossWorldModelLocator::getInstance());
   hangup.clearMoveData();
@@ -72,7 +87,7 @@ RECEIVE(CrossquestGCMessage)
     .on(GC_MATCH_PANEL_INFO,
         [](const auto& match) {
           enterPhase<MATCH>();
-          takeSide(match.selfNewCountryIndex);
+          takeMatchedSide(match);
         })
     .on(GC_CROSS_QUEST_ONE_DETAILINFOS, enterPhase<CITY>)
     .on(GC_CROSS_QUEST_TWO_DETAILINFOS,
@@ -86,6 +101,7 @@ RECEIVE(CrossquestGCMessage)
         [] {
           ScreenManager::hideLoading();
           quest().isInBattle = false;
+          forgetSide();
         })
     .after(GC_CROSS_QUEST_OVER, [] {
       settleCities();

@@ -109,7 +109,7 @@ void ChatModelLocator::saveTalks() const {
   store->data.erase(lord);  // moves the lord to the end, so that the least recently used one is dropped first
   if (!chatPersonlist.empty()) store->data.set(lord, talks);
   while (store->data.size() > MOST_LORDS) store->data.erase(Text(store->data.entries().front().first));
-  SystemManager::keep(store);
+  SystemManager::keepSoon(store);
 }
 
 bool ChatModelLocator::isWelcome(const ChatLine& line) const {

@@ -98,12 +98,18 @@ i32 PlayerModelLocator::gold() const {
 
 template <class Entries>
 void PlayerModelLocator::apply(i16 roleType, Long uuid, const Entries& properties) {
-  if (roleType == OWN_ROLE) return applyProperties(*this, RoleProperties::ROLE_FIELDS, properties);
+  using namespace RoleProperties;
+  if (roleType == OWN_ROLE) {
+    constexpr PropertyField<BattleModelLocator> IN_BATTLE[] = {
+        {ROLEBASE_FREE_PHANTOM_AMOUNT, write<&BattleModelLocator::freePhantomAmount>}};
+    applyProperties(BattleModelLocator::instance(), IN_BATTLE, properties);
+    return applyProperties(*this, ROLE_FIELDS, properties);
+  }
   Ref<UserHeroData> hero =
       getUserHeroDataByHeroUUID(uuid);  // a reference, because listeners may change the lists
   if (!hero) return;
   bool wasWaiting = hero->isWaiting;
-  changeHero(*hero, [&] { applyProperties(*hero, RoleProperties::HERO_FIELDS, properties); });
+  changeHero(*hero, [&] { applyProperties(*hero, HERO_FIELDS, properties); });
   if (hero->isWaiting != wasWaiting) arrangeHeros();
 }
 

@@ -83,7 +83,6 @@ inline constexpr PropertyField<PlayerModelLocator> ROLE_FIELDS[] = {
     {ROLEBASE_FIVE_ZHU_QIAN, write<&PlayerModelLocator::wuzhuqianNum>},
     {ROLEBASE_ZHUO_SHENG_WEN_SHU, write<&PlayerModelLocator::wenshuNum>},
     // Provisional: these are matched with their keys by name; nothing else would ever write them.
-    {ROLEBASE_MOVE_SPEED, write<&PlayerModelLocator::heroMoveSpeed>},
     {ROLEBASE_JADE, write<&PlayerModelLocator::adorn>},
     {ROLEBASE_ARMY_TOKEN, write<&PlayerModelLocator::militaryOrder>},
     {ROLEBASE_METEOROLITE, write<&PlayerModelLocator::yuntie>},

@@ -14,6 +14,7 @@
 #include "game/component/managers/stage_manager.h"
 #include "game/component/managers/window_manager.h"
 #include "game/component/tip_renderer.h"
+#include "game/component/words.h"
 #include "game/constant/application_cmd.h"
 #include "game/model/alert_model_locator.h"
 
@@ -260,7 +261,10 @@ void TipManager::tip(Value data, i32 delay, Text align, std::optional<Point> off
 bool TipManager::alert(i32 alertID, Text message, AlertAction accept, AlertAction refuse, bool hasRefuse,
                        i32 windowType) {
   if (alertID != -1 && !AlertModelLocator::instance().getState(alertID)) return false;
-  if (message.empty() && !hasRefuse) return false;  // an empty alert would only block the view
+  if (message.empty() && !hasRefuse) {
+    if (!accept.callBack) return false;  // an empty alert would only block the view
+    message = tr("kit.confirmToGoOn");
+  }
   Value vars = Value::table({{"data", message},
                              {"acceptArgs", toVars(accept)},
                              {"refuseArgs", toVars(refuse)},

@@ -1,5 +1,6 @@
 #include "game/model/world/world_model.h"
 
+#include "engine/codec/json.h"
 #include "engine/core/random.h"
 #include "engine/net/load.h"
 #include "framework/logger/log.h"
@@ -64,13 +65,21 @@ void WorldModel::setOwnSide(MapKind map, i32 told) {
   if (map == kind_) applyOwnSide();
 }
 
+void WorldModel::forgetOwnSide(MapKind map) {
+  CityStates& cities = map == kind_ ? cities_ : citiesOfOtherKinds_[map];
+  cities.ownSide = 0;
+  cities.isSideTold = false;
+  if (map == kind_) applyOwnSide();
+}
+
+bool WorldModel::hasCities(i32 side) const {
+  return std::ranges::any_of(cityInfos(), [=](const WorldCityInfoData& city) {
+    return city.country == side || city.initCountry == side;
+  });
+}
+
 void WorldModel::applyOwnSide() {
   if (!isAway()) return countCities();
-  const auto hasCities = [this](i32 side) {
-    return std::ranges::any_of(cityInfos(), [=](const WorldCityInfoData& city) {
-      return city.country == side || city.initCountry == side;
-    });
-  };
   // A camp in the war of three countries has either its own number or that of its country.
   constexpr i32 APART = BattleType::COUNTRY_HEBEI - BattleType::COUNTRY_WEI;
   i32 side = cities_.ownSide;
@@ -86,7 +95,10 @@ void WorldModel::applyOwnSide() {
 }
 
 void WorldModel::findOwnSide() {
+  const bool isNewList = std::exchange(cities_.isListNew, false);
   if (!isAway() || cities_.isSideTold) return;
+  // A hero may have arrived at an enemy city whose battle the server has not announced yet.
+  if (!isNewList && cities_.ownSide != 0 && hasCities(cities_.ownSide)) return;
   using namespace BattleType;
   i32 found = 0;
   for (const Ref<UserHeroData>& hero : PlayerModelLocator::instance().heros) {
@@ -146,13 +158,27 @@ const CityData* WorldModel::getCityDataByName(std::string_view name) const {
   return at == cityList().end() ? nullptr : &*at;
 }
 
+// An empty extra says nothing new about a city, and one without the garrison nothing new about that.
+static void keepExtra(const WorldCityInfoData* known, WorldCityInfoData& city) {
+  constexpr const char* GARRISON = "crossExpeditionNPC";
+  if (!known || known->extraInfo.empty()) return;
+  if (city.extraInfo.empty()) {
+    city.extraInfo = known->extraInfo;
+  } else if (known->extraInfo.json().has(GARRISON) && !city.extraInfo.json().has(GARRISON)) {
+    Value extra = city.extraInfo.json();
+    city.extraInfo = writeJson(extra.set(GARRISON, known->extraInfo[GARRISON]));
+  }
+}
+
 void WorldModel::setCityInfos(List<WorldCityInfoData> cities, List<i32> capitalIds) {
+  for (WorldCityInfoData& city : cities) keepExtra(cityState(city.cityID), city);
   cities_ = {.listed = std::move(cities),
              .unlisted = {},
              .byId = {},
              .capitals = std::move(capitalIds),
              .ownSide = cities_.ownSide,
-             .isSideTold = cities_.isSideTold};
+             .isSideTold = cities_.isSideTold,
+             .isListNew = true};
   for (WorldCityInfoData& city : cities_.listed) {
     cities_.byId.try_emplace(city.cityID, &city);
     for (const BuffInfoData& buff : city.buffs)
@@ -180,6 +206,7 @@ void WorldModel::updateCity(WorldCityInfoData city) {
   const i32 cityId = city.cityID;
   if (WorldCityInfoData* held = editCity(cityId)) {
     city.buffs = std::move(held->buffs);
+    keepExtra(held, city);
     if (held->unlocked > 0) city.unlocked = held->unlocked;
     *held = std::move(city);
   } else {

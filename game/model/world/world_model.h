@@ -116,9 +116,10 @@ class WorldModel : public SessionState, public WorldNews {
   i32 wangchaoId = 0;  // id of the dynasty map
   i32 ownCountry() const;
   // Sets the player's side on maps other than the home map. `told` is the side sent by the server, which may
-  // arrive long before the cities; 0: none. In that case it is the side of the city where his heroes rest,
-  // determined again whenever they move. A side is kept as long as it has cities on that map.
+  // arrive long before the cities; 0: none. In that case it is the side of the city where his heroes rest
+  // when the map is entered. Later marches do not change it, as long as that side has cities.
   void setOwnSide(MapKind map, i32 told);
+  void forgetOwnSide(MapKind map);  // after a war whose next one has other sides
   void findOwnSide();
 
   // Loads the files of the current kind once. Missing files result in empty lists.
@@ -224,6 +225,7 @@ class WorldModel : public SessionState, public WorldNews {
     List<i32> capitals;
     i32 ownSide = 0;  // the player's side; 0: unknown
     bool isSideTold = false;
+    bool isListNew = false;  // findOwnSide() has not seen it yet
   };
   MapFiles& files() const;
   MapFiles& requestFiles();
@@ -236,6 +238,7 @@ class WorldModel : public SessionState, public WorldNews {
   void countDown(i32 clock, i32 seconds, i32& left);
 
   bool isAway() const { return isCrossWorld || isWangchaoWorld; }
+  bool hasCities(i32 side) const;  // now or when the map began
   void applyOwnSide();
 
   MapKind kind_;

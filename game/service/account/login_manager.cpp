@@ -329,8 +329,9 @@ void LoginManager::bindAccountResult(i8 success, const Text& message) {
 
 void LoginManager::toDoUpdate(bool isforce) {
   isForceUpdate = isforce;
-  TipManager::alert(-1, ServiceManager::getGlobalValueByName("updateInfo").toText(), action(&doUpdate), {},
-                    !isforce);
+  Text news = ServiceManager::getGlobalValueByName("updateInfo").toText();
+  if (news.empty()) news = tr("login.updateNeeded");
+  TipManager::alert(-1, news, action(&doUpdate), {}, !isforce);
 }
 
 void LoginManager::doUpdate() {

@@ -51,10 +51,10 @@ HangupMediator& HangupMediator::of(const WorldModel& model) {
 }
 
 HangupMediator& HangupMediator::toldBy(i32 cross, const Extra& extra, bool isAssistant) {
-  if (cross != 0) return of(modelOf(MapFamily::Cross));
   HangupMediator &home = of(modelOf(MapFamily::Home)), &dynasty = of(modelOf(MapFamily::Dynasty));
-  // Provisional: the key.
-  if (extra.json().has("wangchao")) return extra["wangchao"].toBool() ? dynasty : home;
+  if (extra["wangchao"].toBool()) return dynasty;  // Provisional: the key.
+  if (cross != 0) return of(modelOf(MapFamily::Cross));
+  if (extra.json().has("wangchao")) return home;
   if (isAssistant) return home;
   if (std::max(home.answerDue_, dynasty.answerDue_) > Clock::millis())
     return home.answerDue_ > dynasty.answerDue_ ? home : dynasty;
@@ -231,11 +231,13 @@ void HangupMediator::recruit(const UserHeroData& hero) const {
     return HeroCGMessage::CG_SPEED_RECRUIT(hero.heroUUID);
   }
   if (!canUseGoldRecruit || player.gold() <= 0) return;
-  if (player.inWangchao)
-    return CommonCGMessage::CG_CONFIRM_CONSUME(ConsumeType::RECRUIT_CD_DYNASTY, {hero.heroID});
+  // Nobody has tapped, so nobody is told that a server without a number for it does not sell this.
+  const PaidAction& action = player.inWangchao ? ConsumeType::RECRUIT_CD_DYNASTY : ConsumeType::RECRUIT_CD;
+  if (action == 0) return;
+  if (player.inWangchao) return CommonCGMessage::CG_CONFIRM_CONSUME(action, {hero.heroID});
   constexpr i32 AT_HOME = 1, ABROAD = 2;
   CommonCGMessage::CG_CONFIRM_CONSUME(
-      ConsumeType::RECRUIT_CD, {hero.heroID, currentHeroWorld() == HeroWorld::Cross ? ABROAD : AT_HOME});
+      action, {hero.heroID, currentHeroWorld() == HeroWorld::Cross ? ABROAD : AT_HOME});
 }
 
 // Keeps the clock, because the map's icon uses it.

@@ -176,7 +176,7 @@ TEST_F(Desk, ItemsAndProductsAreDescribed) {
 }
 
 TEST_F(Desk, ACityIsLeftThroughItsButton) {
-  draw({"button_white_up"}, 168, 54);
+  draw({"button_brown_up"}, 168, 54);
   bool closed = false;
   auto city = page->put({100, 100}, make<SpecialCity>([&] { closed = true; }));
   city->setCityData("Take Luoyang", 23, "Luoyang");

@@ -119,6 +119,7 @@ class SuperiorWeaponTable final : public TabWindow {
   }
 
   void onOpen() override {
+    table_.leftTimesToFree = {};  // a panel may have arrived while the table was closed
     model_.bind(model_.tableData, whileOpen(), [this] { refresh(); });
     autoSell_->setSelected(model_.autoSell = login_.isAutoSell);
     sellKind_->select(login_.isAutoSellSelect);
@@ -129,7 +130,6 @@ class SuperiorWeaponTable final : public TabWindow {
     cards_->hide();
     isPending_ = celebrates_ = false;
     countdown_->stop();
-    table_.leftTimesToFree = {};
   }
 
   void refresh() {

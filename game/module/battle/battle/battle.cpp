@@ -47,6 +47,7 @@ class Battle final : public Screen {
     layer_->entered.add(this, &Battle::onEntrance);
     layer_->asked.add(control_, &BattleControlNew::ask);
     layer_->fought.add(control_, &BattleControlNew::stop);
+    layer_->skillUsed.add(control_, &BattleControlNew::spendSkill);
     battle().battleLayerInited = true;
 
     using namespace ApplicationCMD;

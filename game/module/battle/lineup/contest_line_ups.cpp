@@ -364,7 +364,7 @@ class BattleBeginTeamWarNew final : public PlatedLineUp<BattleBeginTopIcon> {
     if (TimerClock* running = TimerManager::getClock(clock)) {
       running->removeCallBack(&battle());
       running->registCallBack(&battle(), nullptr, [running, &seconds] {
-        seconds = static_cast<i32>(running->leftTime() / 1000);
+        seconds = running->running() ? static_cast<i32>(running->leftTime() / 1000) : 0;
       });
     }
   }

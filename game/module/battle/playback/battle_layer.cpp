@@ -313,6 +313,8 @@ void BattleLayer::battleResult(BattleStep::Round round) {
   fought();
   round_ = std::move(round);
   caster_ = LOCATION_ATTRACK;
+  for (i32 location : SIDES)
+    if (usesSkill(location)) skillUsed(location);
   const bool isSkill = usesSkill(LOCATION_ATTRACK) || usesSkill(LOCATION_DEFANCE);
   then(0, isHurrying_ ? &BattleLayer::showLosses
           : isSkill   ? &BattleLayer::announceSkill

@@ -21,6 +21,7 @@ class BattleLayer final : public BattlePart {
 
   Signal<const BattleStep::Entrance&> entered;
   Signal<const BattleStep::Choice&> asked;  // the player can choose an action
+  Signal<i32> skillUsed;                    // by the hero on this side
   Signal<> fought;                          // a round has begun, so the choice is no longer valid
 
  private:

@@ -41,7 +41,7 @@ class KillDetailsPanel final : public Group {
     };
     today_->setText(numberOf("newTodayKills", state.todayKills));
     toNext_->setText(numberOf("newhigherRankNeedKills", state.rankupNeedKills));
-    kills_ = state.todayKills;
+    kills_ = Value(today_->text()).toInt64();
     killStep_ = state.killStep;
     maxChests_ = state.maxChestCount;
     showChests(state.chestCount);
@@ -74,7 +74,7 @@ class KillDetailsPanel final : public Group {
       steps[i].state = left > 0 ? Claim::Ready : Claim::Taken;
       left -= killStep_[i].chests;
     }
-    steps_->show(kills_, steps);
+    steps_->show(static_cast<double>(kills_), steps);
   }
 
  private:
@@ -83,7 +83,8 @@ class KillDetailsPanel final : public Group {
     lockUntil(GC_RECEIVE_KILL_CHEST_BONUS_SUCCESS, {open_});
   }
 
-  i32 kills_ = 0, maxChests_ = 0;
+  i64 kills_ = 0;
+  i32 maxChests_ = 0;
   List<KillChestInfoData> killStep_;
   SimpleLabel *today_ = nullptr, *toNext_ = nullptr, *chests_ = nullptr;
   MilestoneBar* steps_ = nullptr;

@@ -51,7 +51,7 @@ class WorldBossTaskInfo final : public Group {
     score_->setText(standing.skillNum);
     rank_->setText(isRanked ? std::to_string(standing.rank) : tr("kit.unranked"));
     title_->setVisible(standing.title != 0);
-    title_->setTexture(texture(PictureFamily{"", "9001"}[standing.title]));
+    if (standing.title != 0) title_->setTexture(texture(PictureFamily{"", "9001"}[standing.title]));
     result_->setText(state > 0 || !isRanked ? Text()
                      : battleResult == LOST ? tr("WorldBoss.lost")
                                             : tr("WorldBoss.won"));
@@ -90,11 +90,11 @@ class WorldBossRewardWindow final : public TabWindow {
     fled_ = addLabel({24, 498, 490}, "WorldBoss.bitFail",
                      {.style = Looks::OVER_SCENE, .align = Align::Center, .hidden = true});
 
-    auto* time = addRow({540, 20}, {.gap = 8, .align = Align::Center});
-    time->addImage({0, 0, 28, 28}, "zm_kuang_time");
-    caption_ = time->addLabel(NEXT, "Kf.battleTimeDown", {.style = Looks::OVER_SCENE});
-    left_ = time->addCountdown(NEXT, "WorldBossRewardWindow", {.style = Looks::WARNING},
-                               &WorldBossRewardWindow::askAgain);
+    time_ = addRow({540, 20}, {.gap = 8, .align = Align::Center, .hidden = true});
+    time_->addImage({0, 0, 28, 28}, "zm_kuang_time");
+    caption_ = time_->addLabel(NEXT, "Kf.battleTimeDown", {.style = Looks::OVER_SCENE});
+    left_ = time_->addCountdown(NEXT, "WorldBossRewardWindow", {.style = Looks::WARNING},
+                                &WorldBossRewardWindow::askAgain);
     task_ = put({530, 72}, make<WorldBossTaskInfo>(this));
     addPictureButton({440, 12}, "quanbupaiming",
                      [] { WindowManager::showWindow(WindowType::WINDOW_WORLD_BOSS_RANK, Shown::OnTop); });
@@ -110,11 +110,13 @@ class WorldBossRewardWindow final : public TabWindow {
     task_->rewardData(event.state, event.desc, event.battleResult, panel.standing);
     caption_->setText(event.state == BossCountdown::UNTIL_HE_LEAVES ? tr("Kf.timeDown")
                                                                     : tr("Kf.battleTimeDown"));
+    time_->setVisible(event.state > BossCountdown::NONE && event.leftTime > 0);
     event.state > BossCountdown::NONE ? left_->start(event.leftTime / 1000.) : left_->stop();
   }
 
   GProgressBar* bar_ = nullptr;
   GLabel *fled_ = nullptr, *caption_ = nullptr;
+  Group* time_ = nullptr;
   Countdown* left_ = nullptr;
   WorldBossTaskInfo* task_ = nullptr;
 };

@@ -70,9 +70,12 @@ class ZhuluHeroSelectDaloge final : public DialogFlat {
 
   void onOpen() override {
     curSelectOnData = zhulu().zhuluOnHero;
+    const PlayerModelLocator& player = PlayerModelLocator::instance();
+    std::erase_if(curSelectOnData,
+                  [&](i32 id) { return !player.getUserHeroDataByHeroID(id); });  // he has left
     zhulu().zhuluCurHeroNum = static_cast<i32>(curSelectOnData.size());
     heroes_->reset();
-    heroes_->setItems(PlayerModelLocator::instance().herosAll);
+    heroes_->setItems(player.herosAll);
     most_->setText(tr("ZhuLu.heroMaxDesc", zhulu().zhuluMaxHeroNum));
   }
 

@@ -40,10 +40,7 @@ class WarMenu final : public Group {
       if (entry.index > 0) entries_[entry.index] = entry;
     build();
   }
-  void clear() {
-    entries_.clear();
-    build();
-  }
+  void expectNewList() { entries_.clear(); }  // until it arrives, the buttons stay
 
  private:
   void build() {
@@ -110,7 +107,7 @@ class CrossJiuDingScreen final : public WorldBase {
   }
   void onResize() override { menu_->setPosition(StageManager::width() - 60 - 4 * 90, 60); }
   void onClose() override {
-    menu_->clear();
+    menu_->expectNewList();
     model.crossJiudingRandomEventData.clear();
   }
 

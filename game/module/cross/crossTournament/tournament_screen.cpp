@@ -250,7 +250,10 @@ class CrossTournamentScreen final : public Screen {
     worse_ = places->addPictureButton({1086, 400}, "arrow_right", [this] { setRankInfo(curRankPage + 1); });
   }
 
-  void onClose() override { lineUp_->reset(); }
+  void onClose() override {
+    lineUp_->reset();
+    setMiddleSp(true);  // a closed view does not hear that the line-up has gone
+  }
   void leave() { ScreenManager::setCurrentScreen(ScreenType::GAMEWORLD_SCREEN); }
 
   void onResize() override {

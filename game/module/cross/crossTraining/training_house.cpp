@@ -111,7 +111,6 @@ class CrossTrainingSeatsContainer final : public Group {
       seats_->markerAt(static_cast<int>(i))->setPosition(place.x, place.y);
     }
     seats_->setItems(shown_);
-    comeBack();
   }
 
   // Slides the current page out. comeBack() slides the new page in from the other side once its data has
@@ -298,6 +297,7 @@ class CrossTrainingHouseWindow final : public StageWindow {
     seats_->dataHouse = house_;
     seats_->updateLayout(panel.showModel);
     seats_->updateSeatsInfo(grounds().seatsInfo);
+    seats_->comeBack();
     grounds().updateCurrentView(Grounds::VIEW_HOUSE, house_.templateId, house_.currPage);
   }
 

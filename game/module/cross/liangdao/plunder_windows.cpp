@@ -261,10 +261,8 @@ class LiangdaoBonusDialog final : public DialogFlat {
 
 struct LiangdaoExchangeRender final : ShopCell<PlunderShopInfoMsgData> {
   Ware describe(const PlunderShopInfoMsgData& good) override {
-    const bool isItem = good.prizeType == Goods::ITEM;
     return {.name = good.itemName,
-            .picture = isItem ? PictureSource(ResourcePath::getItemImage(good.itemIcon))
-                              : currencyIcon(good.prizeType),
+            .picture = Goods(rewardWith(good.prizeType, good.itemAmount, good.itemIcon)).picture(),
             .amount = good.itemAmount,
             .currency = currencyIcon(CapitalType::SPOILS),
             .price = good.price,

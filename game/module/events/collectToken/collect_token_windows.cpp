@@ -72,8 +72,8 @@ class CollectTokenWindow final : public TabWindow {
     countActivity(*left_, panel.countDown);
     owned_->setText(std::to_string(panel.myTokenCount));
     bought_->setText(outOf(panel.boughtTokenNum, panel.buyTokenMax));
-    cost_->setText(prizes.size() == RING ? tr("CollectToken.pickFirst")
-                                         : tr("CollectToken.singleWin", panel.costToken));
+    const Text cost = tr("CollectToken.singleWin", panel.costToken);
+    cost_->setText(prizes.size() == RING ? cost + "  " + tr("CollectToken.pickFirst") : cost);
     if (prizes.size() == RING || prizes.size() == WITH_CENTRE)
       for (GButton* draw : {one_, ten_}) draw->setEnabled(hasCentre);
 

@@ -280,7 +280,10 @@ class DrinkerTokenWindow final : public TabWindow {
     endGame();
     if (curIndex_ >= LAST_HERO) return;
     list_->setSelectIndex(curIndex_ + 1);
-    if (const auto* next = heroAt(curIndex_ + 1)) operation_->setIcon(*next);
+    if (const auto* next = heroAt(curIndex_ + 1)) {
+      operation_->setIcon(*next);
+      portray(*next);
+    }
   }
 
   const DrinkingHeroData* heroAt(i32 index) const {
@@ -291,8 +294,11 @@ class DrinkerTokenWindow final : public TabWindow {
     const auto* hero = heroAt(curIndex_);
     if (!hero) return;
     operation_->setOperateData(freeNum, tokens, goldCost_, *hero);
-    half_->setSource(ResourcePath::getHeroHalfImage(hero->halfBodyID));
-    name_->setText(hero->heroName);
+    portray(*hero);
+  }
+  void portray(const DrinkingHeroData& hero) {
+    half_->setSource(ResourcePath::getHeroHalfImage(hero.halfBodyID));
+    name_->setText(hero.heroName);
   }
   void showGame(i32 result, bool isFromPanel, i32 playerGesture, i32 heroGesture) {
     const auto* hero = heroAt(curIndex_);

@@ -223,7 +223,7 @@ class NewCardGroupPreview final : public DialogFlat {
     std::iota(indices.begin(), indices.end(), 0);
     auto present = std::ranges::find(stages_, player().curStepPre, &CardHeroStepSkillInfoData::step);
     pager_->setIds(indices, present == stages_.end() ? 0 : static_cast<i32>(present - stages_.begin()));
-    if (!stages_.empty()) showStage(pager_->current());
+    showStage(stages_.empty() ? CardHeroStepSkillInfoData{} : stages_[pager_->current()]);
   }
 
  private:
@@ -232,12 +232,11 @@ class NewCardGroupPreview final : public DialogFlat {
     cards_ = addList<CardEquipPreItem>({69, 132, 610, 143}, CARD_ROW);
     addPanel({130, 300, 488, 210});
     effects_ = put({190, 328}, make<EffectLines>());
-    pager_ = addPager({50, 380, 648}, &NewCardGroupPreview::showStage);
+    pager_ = addPager({50, 380, 648}, [this](i32 index) { showStage(stages_[index]); });
     addLabel({40, 532, 668}, "login.cardTips", {.style = Looks::HINT, .align = Align::Center});
   }
 
-  void showStage(i32 index) {
-    const CardHeroStepSkillInfoData& stage = stages_.at(static_cast<std::size_t>(index));
+  void showStage(const CardHeroStepSkillInfoData& stage) {
     List<StagedCard> cards;
     for (i32 id : cardsOfCombination(player().selectCardSkillId)) cards.push_back({id, stage.step});
     cards_->setItems(cards);

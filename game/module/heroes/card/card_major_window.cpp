@@ -1,7 +1,9 @@
 #include "game/component/markers.h"
 #include "game/constant/application_cmd.h"
+#include "game/constant/ui_name_type.h"
 #include "game/constant/window_type.h"
 #include "game/model/player_model_locator.h"
+#include "game/model/ui_model_locator.h"
 #include "game/module/heroes/card/card_views.h"
 #include "game/module/heroes/hero/hero_looks.h"
 #include "game/net/message/hero_data.h"
@@ -73,7 +75,8 @@ class CardInfoBox final : public Group {
     details_->addButton({116, 548}, "card.btnChangeCard", [this] { showChoice(true); });
     choice_ = addGroup({});
     count_ = choice_->addTitle({0, 0, 400}, {});
-    list_ = choice_->addList<ChangeCardItem>({0, 52, 400, 562}, {.gap = 5, .selectable = false});
+    list_ = choice_->addList<ChangeCardItem>({0, 52, 400, 562},
+                                             {.gap = 5, .selectable = false, .name = "btn_ChangeCardItem"});
   }
 
   void show(const CardSlot& slot, i32 post) {
@@ -140,6 +143,7 @@ class CardMajorWindow final : public TabWindow {
     name_ = addTitle({210, 26, 280}, {});
     pager_ = addPager({160, 24, 380}, &CardMajorWindow::showHero);
     slots_ = addMarkers<CardHeroHeadItem>({}, SLOTS, &CardMajorWindow::showSlot);
+    UIModelLocator::instance().addUI(UINameType::FJ_CARDHEROHEADITEMLEFT_0, slots_->markerAt(0));
     props_ = addGroup({8, 490}, {.hidden = true});
     props_->addPanel({0, 0, 684, 164}, Panel::Raised);
     props_->addLabel({30, 64, 250}, "card.cardProps", {.style = Looks::HEADING, .align = Align::Center});

@@ -145,6 +145,8 @@ class PubWindow final : public TabWindow {
   void onClose() override {
     player().curPubHeroId = 0;
     showHelp(false);
+    military_.list->reset();  // the next visit begins with the first hero
+    special_.list->reset();
   }
   void showGrowth() {
     military_.panel->showGrowth();

@@ -16,7 +16,8 @@ constexpr StateLook ACTIONS[] = {
 
 }  // namespace
 
-BuildOneKeyItem::BuildOneKeyItem(Parts* view, i32 areaType, i32 index) : Group(view), areaType_(areaType) {
+BuildOneKeyItem::BuildOneKeyItem(Parts* view, i32 areaType, i32 index)
+    : Group(view), areaType_(areaType), slot_(index) {
   addPanel({0, 0, WIDTH, HEIGHT});
   addImage({4, 4}, "build_site");
   picture_ = addIcon({4, 4, 214, 124});
@@ -73,13 +74,9 @@ void BuildOneKeyItem::hurry(i32 leftTime) {
 void BuildOneKeyItem::show() {
   const BuildingInfoData shown = building_.value_or(BuildingInfoData{});
   const bool isBuilding = shown.levelupLeftTime > 0;
-  constexpr PictureFamily OF_AREA[] = {
-      // the first building of each district is the default
-      PictureFamily{"build_", "build_10"}, PictureFamily{"build_", "build_20"},
-      PictureFamily{"build_", "build_30"}, PictureFamily{"build_", "build_40"},
-      PictureFamily{"build_", "build_50"}};
-  const i32 area = std::clamp(areaType_, 1, static_cast<i32>(std::size(OF_AREA))) - 1;
-  picture_->setSource(building_ ? PictureSource(texture(OF_AREA[area][shown.modelImage])) : PictureSource());
+  PictureName picture = PictureFamily{"build_", "build_10"}[shown.modelImage];
+  picture.otherwise = "build_" + std::to_string(areaType_ * 10 + slot_);  // the picture drawn for this site
+  picture_->setSource(building_ ? PictureSource(texture(picture)) : PictureSource());
   name_->setText(building_ ? shown.name : tr("BuildNew.emptySite"));
   level_->setText(building_ ? tr("BuildNew.level", shown.level) : Text());
   yield_->setVisible(building_.has_value());

@@ -19,7 +19,7 @@ class BuildOneKeyItem final : public Group {
   void show();
   void showCosts();
   void act();
-  const i32 areaType_;
+  const i32 areaType_, slot_;
   std::optional<BuildingInfoData> building_;
   GIcon* picture_ = nullptr;
   GLabel *name_, *level_, *output_, *cost_[2];

@@ -71,11 +71,12 @@ AutoAssistTip::AutoAssistTip() {
   viewPort = Rect{0, 0, 300, 44};
   plate_ = addGroup({0, 106}, {.hidden = true});  // below the announcements
   plate_->addPictureButton({}, "assist_tip", [] { openFace(WindowType::WINDOW_AUTOASSIST_SET); });
-  plate_->addLabel({0, 0, 300, 44}, "face.assisting", {.style = Looks::SMALL, .align = Align::Center})
+  plate_
+      ->addLabel({24, 0, 252, 44}, "face.assisting",
+                 {.style = Looks::SMALL, .align = Align::Center, .shrinks = true})
       ->setTouchable(false);
-  NResponder::add(ApplicationCMD::SCREEN_ENTER, this, &AutoAssistTip::check);
+  auto& assistant = AutoAssistModelLocator::instance();
+  assistant.bind(assistant.isAutoAssistOpened, plate_, &Group::setVisible);
 }
-
-void AutoAssistTip::check() { plate_->setVisible(AutoAssistModelLocator::instance().isAutoAssistOpened); }
 
 }  // namespace game

@@ -30,7 +30,6 @@ class AutoAssistTip final : public Group {
   AutoAssistTip();
 
  private:
-  void check();
   Group* plate_ = nullptr;
 };
 

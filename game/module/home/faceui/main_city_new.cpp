@@ -51,6 +51,8 @@ constexpr float PLATE = 22;  // height of the name plate, for which the pictures
 
 void enter(const Building& building) {
   if (GameFuncModelLocator::instance().*building.openedBy) return openFace(building.opens);
+  const bool isProducer = building.opens > WINDOW_BUILDING_1 && building.opens <= WINDOW_BUILDING_5;
+  if (isProducer) return openFace(WINDOW_BUILDING_1);
   TipManager::bubble(tr("face.closed"), UIModelLocator::instance().getUI(building.name));
 }
 

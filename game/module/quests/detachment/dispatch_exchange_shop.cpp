@@ -4,7 +4,6 @@
 #include "game/component/shop_cell.h"
 #include "game/model/capital_type.h"
 #include "game/net/message/taskdispatch.h"
-#include "game/resource/resource_path.h"
 
 namespace game {
 namespace {
@@ -16,9 +15,7 @@ struct DispatchShopItem final : ShopCell<DispatchTaskShopInfoData> {
   Ware describe(const DispatchTaskShopInfoData& good) override {
     TipManager::registTip(card->icon, good.itemDes);
     return {.name = good.itemName,
-            .picture = good.prizeType == Goods::ITEM
-                           ? PictureSource(ResourcePath::getItemImage(good.itemIcon))
-                           : Goods({static_cast<i16>(good.prizeType), good.itemAmount, {}}).picture(true),
+            .picture = Goods(rewardWith(good.prizeType, good.itemAmount, good.itemIcon)).picture(true),
             .amount = good.itemAmount,
             .currency = currencyIcon(CapitalType::DISPATCH_COIN),
             .price = good.price,

@@ -81,7 +81,7 @@ class DailyrewardWindow final : public TextureWindow {
     doubled_ = addLabel({60, 394, 780, 52}, {}, centredLine(Looks::OVER_SCENE));
     try_ = addButton({366, 462}, "Bonus.btnTry", [this] {
       BonusCGMessage::CG_ASK_DAILY_BONUS_NEW();
-      lockUntil(GC_ASK_DAILY_BONUS, {try_});
+      lockUntil(GC_ASK_DAILY_BONUS_NEW, {try_});
     });
     confirm_ = addButton({366, 462}, "common.confirm", CLOSES);
     asks([this] {

@@ -85,7 +85,7 @@ class DiscountShopWindow final : public DiscountPage {
     discount_ =
         addLabel({26, 30, 68, 40}, {}, {.style = Looks::HEADING, .align = Align::Center, .shrinks = true});
     tiers_ = put({286, 40}, make<LevelBar>(420.f, 16.f));
-    chosen_ = addLabel({716, 12, 160}, {}, {.style = Looks::NAME, .align = Align::Center, .shrinks = true});
+    chosen_ = addLabel({724, 12, 150}, {}, {.style = Looks::NAME, .align = Align::Center, .shrinks = true});
     buy_ = addButton({726, 42, 140, 48}, "EquipmentWindow.btnLabelBuy", &DiscountShopWindow::purchase,
                      {.enabled = false});
     goods_ = addList<DiscountShopItem>(

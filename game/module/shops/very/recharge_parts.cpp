@@ -309,7 +309,7 @@ void ChargePanel::addBalance() {
     SDKManager::ysdkVery("60");
   })->setEnabled(SDKManager::isTopUpSetUp());
   auto& player = PlayerModelLocator::instance();
-  player.bind(player.totalChargePoint, this,
+  player.bind(player.totalChargePoint, charged,
               [charged](i32 total) { charged->setText(tr("Very.txtNeedMony", total)); });
   NResponder::add(GC_REFRESH_MIDAS_BALLANCE, this, [balance](const Of<GC_REFRESH_MIDAS_BALLANCE>& reply) {
     balance->setText(std::to_string(reply.balance));

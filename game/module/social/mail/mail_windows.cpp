@@ -42,7 +42,7 @@ struct Letter {
   bool operator==(const Letter&) const = default;
 };
 
-// The letter that was sent last, until the server has said that it arrived.
+// The letter that was sent last, until the server has said that one arrived or the player gives it up.
 struct Outbox final : SessionModel<Outbox> {
   Letter letter;
 };
@@ -52,10 +52,12 @@ struct Outbox final : SessionModel<Outbox> {
 const AlwaysHears sendings{MailGCMessage::GC_SEND_MAIL, [](const auto& result) {
                              const bool isSent = result.resultCode == 1;
                              if (isSent) Outbox::instance().letter = {};
-                             if (!isSent || !result.resultMsg.empty())
-                               TipManager::bubble(
-                                   result.resultMsg.empty() ? tr("MailWindow.unsure") : result.resultMsg,
-                                   nullptr, {.color = isSent ? Ink::GOOD : Ink::TITLE});
+                             if (isSent && result.resultMsg.empty()) return;
+                             TipManager::bubble(isSent ? result.resultMsg
+                                                : result.resultMsg.empty()
+                                                    ? tr("MailWindow.unsure")
+                                                    : tr("MailWindow.kept", result.resultMsg),
+                                                nullptr, {.color = isSent ? Ink::GOOD : Ink::TITLE});
                            }};
 
 class MailContentWrite final : public Group {
@@ -72,15 +74,20 @@ class MailContentWrite final : public Group {
                      {.prompt = "MailWindow.prompt", .maxLength = 600, .multiline = true, .size = 22});
     body_->setName("input_mail_body");
     send_ = addButton({100, 430}, "MailWindow.send", [this] { send(); });
-    addButton({310, 430}, "common.cancel", [this] { done_(); }, {.style = Looks::SECOND_BUTTON});
+    addButton({310, 430}, "common.cancel",
+              [this] {
+                Outbox::instance().letter = {};
+                done_();
+              },
+              {.style = Looks::SECOND_BUTTON});
     canBeLeft(this, [this] { done_(); });
   }
+  // A reply has its own address, but offers the text that was kept.
   void begin(const Text& to, const Text& title) {
-    Letter letter{to, title, {}};
-    if (to.empty()) letter = std::exchange(Outbox::instance().letter, {});
-    to_->setText(letter.to);
-    title_->setText(letter.title);
-    body_->setText(letter.body);
+    const Letter& kept = Outbox::instance().letter;
+    to_->setText(to.empty() ? kept.to : to);
+    title_->setText(to.empty() ? kept.title : title);
+    body_->setText(kept.body);
   }
   void onSent() {
     if (written() == sent_) done_();  // else he writes another one by now

@@ -110,19 +110,21 @@ class XiangongRankWindow final : public TextureWindow {
     own_->setText(isRanked ? std::to_string(panel.selfOrder) : tr("LuckyRotary.unRank"));
   }
 
+  // A time of 0 leaves a running clock as it was.
   void startClocks(const Ranking& panel) {
-    if (panel.rewardCountDown > 0) {
-      period_ = TimerManager::addClock(CLOCK_XIANGONG, panel.rewardCountDown);
+    if (panel.rewardCountDown > 0) TimerManager::addClock(CLOCK_XIANGONG, panel.rewardCountDown);
+    period_ = TimerManager::getClock(CLOCK_XIANGONG);
+    if (period_)
       period_->registCallBack(whileOpen(), &XiangongRankWindow::showPeriod, &XiangongRankWindow::showPeriod);
-    }
     if (panel.status == FROZEN) {
       TimerManager::removeClock(CLOCK_XIANGONG2);
-      refresh_->setText(tr("XianGong.xgReFresh"));
-    } else if (panel.refreshCountDown > 0) {
-      nextRefresh_ = TimerManager::addClock(CLOCK_XIANGONG2, panel.refreshCountDown);
+      return refresh_->setText(tr("XianGong.xgReFresh"));
+    }
+    if (panel.refreshCountDown > 0) TimerManager::addClock(CLOCK_XIANGONG2, panel.refreshCountDown);
+    nextRefresh_ = TimerManager::getClock(CLOCK_XIANGONG2);
+    if (nextRefresh_)
       nextRefresh_->registCallBack(whileOpen(), &XiangongRankWindow::showRefresh,
                                    &XiangongRankWindow::showRefresh);
-    }
   }
   void showPeriod() {
     constexpr double DAY = 86'400'000;

@@ -39,8 +39,11 @@ void MarkView::build() {
   if (!mark_.glow.empty()) {
     auto* light = add<Container>();
     light->add<Quad>(GLOW, GLOW, 0, 0.f)->setPosition(-GLOW / 2, -GLOW / 2);  // its place until it is loaded
-    EffectManager::instance().playEffect(light, 0, 0, "fiefFlag", "L",
-                                         {.loopCount = 0, .instance = mark_.glow});
+    auto shine = [light, glow = mark_.glow] {
+      EffectManager::instance().playEffect(light, 0, 0, "fiefFlag", "L", {.loopCount = 0, .instance = glow});
+    };
+    shine();
+    light->addEventListener(ADDED_TO_STAGE, this, shine);  // an effect ends when the map leaves the stage
   }
   if (!mark_.picture.isNone()) below = addCentred({}, mark_.picture)->height() / 2 - 2;
   if (!mark_.face.isNone())

@@ -294,6 +294,21 @@ TEST_F(CrossMaps, TheQuestFlagsItsOpenCitiesAndEndsAtHome) {
   EXPECT_EQ(asked, 1);
 }
 
+TEST_F(CrossMaps, TheCampOfTheQuestFollowsFromThePlaceInTheList) {
+  using namespace BattleType;
+  model.setKind(MapKind::CrossCountry);
+  List<WorldCityInfoData> cities;
+  for (i8 camp : {COUNTRY_HEBEI, COUNTRY_SHUDI, COUNTRY_JIANGDONG})
+    cities.push_back({.cityID = camp, .initCountry = camp, .country = camp});
+  model.setCityInfos(cities);
+  for (auto [own, camp] : {std::pair(1, COUNTRY_JIANGDONG), {2, COUNTRY_SHUDI}, {3, COUNTRY_HEBEI}}) {
+    tell(GC_MATCH_PANEL_INFO,
+         {.matchCountryInfos = {{.newCountryIndex = 1}, {.newCountryIndex = 2}, {.newCountryIndex = 3}},
+          .selfNewCountryIndex = static_cast<i8>(own)});
+    EXPECT_EQ(model.ownCountry(), camp);
+  }
+}
+
 TEST_F(CrossMaps, TheArrowsOfTheQuestReachEachOfItsCities) {
   const List<i32>& asked = overhear(CrossquestCGMessage::CG_CROSS_QUEST_PANEL);
   auto show = [&](i32 cityId) {

@@ -298,6 +298,43 @@ TEST_F(OnTheMap, AHeroKeepsHisPlaceOnBothMapsThroughASiegeOnTheDynastyMap) {
   tellOfHim();
 }
 
+TEST_F(OnTheMap, AnArrivalChangesNoSideThatHoldsCities) {
+  constexpr i16 OWN = 1001, FOREIGN = 1002;
+  constexpr i8 NORTH = 5, SOUTH = 6;
+  WorldModel& dynasty = WangchaoWorldModelLocator::getInstance();
+  const auto standAt = [&](i16 city) {
+    for (const Ref<UserHeroData>& each : PlayerModelLocator::instance().heros) {
+      each->cityID.at(HeroWorld::Dynasty) = city;
+      each->heroState.at(HeroWorld::Dynasty) = 0;
+    }
+    dynasty.findOwnSide();
+    return dynasty.ownCountry();
+  };
+  const auto enterWar = [&] {
+    dynasty.setCityInfos({{.cityID = OWN, .initCountry = NORTH, .country = NORTH},
+                          {.cityID = FOREIGN, .initCountry = SOUTH, .country = SOUTH}});
+  };
+  enterWar();
+  EXPECT_EQ(standAt(OWN), NORTH);
+  EXPECT_EQ(standAt(FOREIGN), NORTH);
+  enterWar();  // in the next war he belongs to the other side
+  EXPECT_EQ(standAt(FOREIGN), SOUTH);
+}
+
+TEST_F(OnTheMap, ACityWithoutNewsKeepsItsTowerAndGarrison) {
+  const auto tell = [&](const char* extra) {
+    model.updateCity({.cityID = LUOYANG, .extraInfo = Text(extra)});
+    const Extra& known = model.cityState(LUOYANG)->extraInfo;
+    return std::pair(known.json().has("towerModel"), known["crossExpeditionNPC"].toBool());
+  };
+  EXPECT_EQ(tell(R"({"towerModel": 1, "crossExpeditionNPC": true})"), std::pair(true, true));
+  EXPECT_EQ(tell(""), std::pair(true, true));
+  EXPECT_EQ(tell(R"({"other": 1})"), std::pair(false, true));
+  model.setCityInfos({{.cityID = LUOYANG}});
+  EXPECT_EQ(tell(""), std::pair(false, true));
+  EXPECT_EQ(tell(R"({"crossExpeditionNPC": false})"), std::pair(false, false));
+}
+
 TEST_F(OnTheMap, TheLordHearsHowASiegeEndedThatHeDidNotWatch) {
   constexpr i32 WAN = 29;
   enter(MapKind::Home);
