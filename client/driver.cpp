@@ -31,12 +31,13 @@ struct Driver::Command {
   Result (Driver::*run)(const Words&);
 };
 const Driver::Command Driver::COMMANDS[] = {
-    {"wait", 3, &Driver::wait},   {"tap", 2, &Driver::tap},     {"drag", 3, &Driver::drag},
-    {"hold", 3, &Driver::hold},   {"type", 2, &Driver::type},   {"back", 1, &Driver::back},
-    {"clock", 2, &Driver::clock}, {"shot", 2, &Driver::shot},   {"background", 2, &Driver::background},
-    {"show", 2, &Driver::show},   {"quit", 1, &Driver::quit},   {"network", 2, &Driver::network},
-    {"open", 3, &Driver::open},   {"web", 2, &Driver::network}, {"service", 3, &Driver::service},
-    {"close", 1, &Driver::close}, {"wheel", 3, &Driver::wheel}, {"sdk", 2, &Driver::sdk},
+    {"wait", 3, &Driver::wait},     {"tap", 2, &Driver::tap},     {"drag", 3, &Driver::drag},
+    {"hold", 3, &Driver::hold},     {"type", 2, &Driver::type},   {"back", 1, &Driver::back},
+    {"clock", 2, &Driver::clock},   {"shot", 2, &Driver::shot},   {"background", 2, &Driver::background},
+    {"show", 2, &Driver::show},     {"quit", 1, &Driver::quit},   {"network", 2, &Driver::network},
+    {"open", 3, &Driver::open},     {"web", 2, &Driver::network}, {"service", 3, &Driver::service},
+    {"close", 1, &Driver::close},   {"wheel", 3, &Driver::wheel}, {"sdk", 2, &Driver::sdk},
+    {"resize", 3, &Driver::resize},
 };
 
 Driver::Driver(const Text& script, bool isWatched) : isWatched_(isWatched) {

@@ -19,6 +19,7 @@
 //   web off | web on: the same as network, for HTTP requests instead of the game's connection
 //   service showPwdInput "1": sets an attribute of this application's entry in the service list
 //   sdk OnLogin "token": raises an event of the store's SDK, when --sdk replaces the SDK by the script
+//   resize 2400 1080: gives the window another size, as a user or a folding phone does
 //   open window 3104 | open screen 41: opens a view directly
 //   open battle 9 2 30: a battle in the practice realm, by its type, terrain and the level of the enemies
 //   close: closes all windows; without open windows, replaces the screen by the home city
@@ -87,6 +88,7 @@ class Driver : public engine::Object {
   Result shot(const Words& words);
   Result open(const Words& words);
   Result close(const Words& words);
+  Result resize(const Words& words);
   Result show(const Words& words);
   Result quit(const Words& words);
 

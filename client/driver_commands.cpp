@@ -253,6 +253,13 @@ Driver::Result Driver::background(const Words& words) {
 
 Driver::Result Driver::clock(const Words& words) { return leap(words); }
 
+Driver::Result Driver::resize(const Words& words) {
+  const auto width = number<i32>(words[1].text), height = number<i32>(words[2].text);
+  if (!width || !height) return "no size";
+  Application::resize(*width, *height);
+  return "";
+}
+
 Driver::Result Driver::network(const Words& words) {
   const bool isOn = words[1].text == "on";
   if (!isOn && words[1].text != "off") return "on or off?";

@@ -57,7 +57,8 @@ void Device::initialize(Stage* nativeStage, SystemManager::Callback onInitialize
   clearTimer(wait_);
   wait_ = setInterval(this, 100, [this, isPortrait, onInitialized = std::move(onInitialized)] {
     float width = stage ? stage->stageWidth() : 0, height = stage ? stage->stageHeight() : 0;
-    if (isPortrait ? width >= height : width <= height) return;
+    const bool mayTurn = !SystemManager::isPC();  // a window keeps the shape that its user has chosen
+    if (mayTurn && (isPortrait ? width >= height : width <= height)) return;
     clearTimer(wait_);
     call(onInitialized);
   });

@@ -44,9 +44,10 @@ class SystemTest : public testing::Test {
   Ref<Stage> stage = make<Stage>();
 };
 
-TEST_F(SystemTest, WaitsUntilTheStageLiesRight) {
+TEST_F(SystemTest, WaitsForAPhoneToBeTurnedButNotForAWindow) {
   int initialized = 0;
   stage->setStageSize(720, 1280);
+  ASSERT_TRUE(Application::open({.headless = true, .platform = Platform::Android}));
   SystemManager::initialize(stage, [&] { ++initialized; });
   Clock::advance(1000);
   EXPECT_EQ(initialized, 0);
@@ -54,6 +55,13 @@ TEST_F(SystemTest, WaitsUntilTheStageLiesRight) {
   Clock::advance(1000);
   EXPECT_EQ(initialized, 1);
   EXPECT_EQ(SystemManager::fullScreenWidth(), 1280);
+
+  stage->setStageSize(720, 1280);
+  ASSERT_TRUE(Application::open({.headless = true}));
+  SystemManager::initialize(stage, [&] { ++initialized; });
+  Clock::advance(1000);
+  EXPECT_EQ(initialized, 2);
+  Application::close();
 }
 
 TEST_F(SystemTest, ModelsAreKeptWhileTheApplicationSleeps) {

@@ -151,6 +151,8 @@ void ResizeManager::refresh(DisplayObject* target) {
   forgetGone();
   List<Ref<Registration>> all;  // copied: callbacks may add and remove registrations
   for (const auto& [object, registration] : state().registrations) all.push_back(registration);
+  // What is aligned with another object needs that object's new place.
+  std::ranges::partition(all, [](const auto& registration) { return !registration->relativeSpace; });
   for (const auto& registration : all) registration->place();
   state().listeners();
   NResponder::dispatch(RESIZED);

@@ -207,9 +207,15 @@ TEST_F(StageTest, KeepsObjectsAtTheirEdges) {
   EXPECT_EQ(placed, 1);
 
   ResizeManager::add(button, "BL");  // the first registration is kept
+  std::array<Ref<Quad>, 8> signs;    // on the button, wherever they stand in the list of registrations
+  for (Ref<Quad>& sign : signs) {
+    StageManager::gpuRoot->addChild(sign = make<Quad>(100, 50));
+    ResizeManager::add(sign, "C", {}, button);
+  }
   native->setStageSize(1280, 720);
   StageManager::gpuStage->setStageSize(1280, 720);
   EXPECT_EQ((Point{button->x(), button->y()}), (Point{1170, 20}));
+  for (const Ref<Quad>& sign : signs) EXPECT_EQ((Point{sign->x(), sign->y()}), (Point{1170, 20}));
   ResizeManager::addQuick({.target = button, .align = "BR", .override = true});
   EXPECT_EQ((Point{button->x(), button->y()}), (Point{1180, 670}));
 

@@ -83,7 +83,6 @@ BattleSoliderLayer::BattleSoliderLayer() {
 
 void BattleSoliderLayer::addSide(Side& side) {
   const bool isLeft = side.location == BattleType::LOCATION_ATTRACK;
-  const bool isWide = isLeft && StageManager::isIphoneX();
   side.panel = addGroup({0, TAB_TOP - 50}, {.hidden = true});
   side.panel->addImage({0, 0, PANEL, 440}, "zd-shunxudikuang", STRETCHED);
   Group* window = side.panel->addGroup({WINDOW.x, WINDOW.y});
@@ -95,18 +94,18 @@ void BattleSoliderLayer::addSide(Side& side) {
   side.panel->addEventListener(TOUCH, this, [this, &side](TouchEvent& event) { onTouch(side, event); });
 
   side.tab = addGroup({0, TAB_TOP});
-  side.button = side.tab->addPictureButton({},
-                                           isWide   ? "zd-sx2"
-                                           : isLeft ? "zd-sx"
-                                                    : "zd-sx1",
-                                           [this, &side] { onToggle(side); });
+  side.button =
+      side.tab->addPictureButton({}, isLeft ? "zd-sx" : "zd-sx1", [this, &side] { onToggle(side); });
   side.button->isToggle = true;
-  side.count = side.tab->addLabel({isWide ? WIDE_TAB - TAB : 0, 46, TAB}, {},
-                                  {.style = Looks::OVER_SCENE, .align = Align::Center});
+  side.count = side.tab->addLabel({0, 46, TAB}, {}, {.style = Looks::OVER_SCENE, .align = Align::Center});
   side.count->setTouchable(false);
 }
 
 void BattleSoliderLayer::fitStage() {
+  const float left = StageManager::isIphoneX() ? WIDE_TAB : TAB;
+  StyleWather::styleButton(sides_[0].button, partsTextures(), left == TAB ? "zd-sx" : "zd-sx2",
+                           {.size = {left, 0}});
+  sides_[0].count->setX(left - TAB);
   sides_[1].tab->setX(StageManager::width() - TAB);
   for (Side& side : sides_) slide(side, side.button->isSelected(), 0);
 }

@@ -210,7 +210,8 @@ class Mission final : public Screen {
     const float barScale = StageManager::isIphoneX(true) ? 1.4f : 1;
     homeX_ = (width - MAP_WIDTH * scale) / 2;
     map_->setScale(scale);
-    map_->setPosition(homeX_, (height - MAP_HEIGHT * scale) / 2);
+    const float below = StageManager::isIphoneX() ? 25 : 0;  // else a mark lies below the title
+    map_->setPosition(homeX_, (height - MAP_HEIGHT * scale) / 2 + below);
     title_->setScale(barScale);
     title_->setPosition(width / 2, 70);
     branch_->setScale(barScale);

@@ -208,7 +208,8 @@ bool ResourceBattleMap::coversStage() const {
 }
 
 void ResourceBattleMap::fitStage() {
-  if (!items_.empty()) moveTo(x(), y());
+  const Point before = std::exchange(shown_, {StageManager::width(), StageManager::height()});
+  if (!items_.empty()) moveTo(x() + (shown_.x - before.x) / 2, y() + (shown_.y - before.y) / 2);
 }
 
 // Only cells near the view are added to the stage. A cell is built when it first comes into view.

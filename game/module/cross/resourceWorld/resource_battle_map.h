@@ -52,6 +52,7 @@ class ResourceBattleMap final : public Container {
   Point start_, old_;  // finger position at touch-down, and when the map last followed it
   bool hasMoved_ = false;
   Point culledAt_;
+  Point shown_;  // the stage's size when the map was placed
 };
 
 }  // namespace game

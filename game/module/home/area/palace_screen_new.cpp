@@ -156,6 +156,7 @@ void PalaceScreenNew::onResize() {
   scroller_->contentResized(layer_);
   beam_->setWidth(StageManager::width());
   backdrop_->setSize(StageManager::width(), height);
+  placeDetails();
   ResizeManager::refresh(head_);
 }
 
@@ -197,10 +198,18 @@ void PalaceScreenNew::showDetails(const PalacesItemNew& item, float touchY) {
   touchOfficialName_ = item.getData()->officialName;
   curPlayerPosition_ = item.getData()->position;
   OfficialCGMessage::CG_SHOW_PALACE_NEW(item.getData()->palaceId);
-  const float left = layer_->x() + item.x(), right = left + item.width();
+  touched_ = &item;
+  touchY_ = touchY;
+  placeDetails();
+}
+
+// Beside the post.
+void PalaceScreenNew::placeDetails() {
+  if (!touched_) return;
+  const float left = layer_->x() + touched_->x(), right = left + touched_->width();
   details_->setPosition(
       right + PalaceDetails::SIZE > StageManager::width() ? left - PalaceDetails::SIZE : right,
-      std::clamp(touchY, 0.f, std::max(backdrop_->height() - PalaceDetails::SIZE, 0.f)));
+      std::clamp(touchY_, 0.f, std::max(backdrop_->height() - PalaceDetails::SIZE, 0.f)));
 }
 
 void PalaceScreenNew::hideDetails() {

@@ -29,6 +29,7 @@ class PalaceScreenNew final : public Screen {
   void updateShowOffice(const Of<ApplicationCMD::GC_SHOW_OFFICIAL>& post);
   void touchHandler(PalacesItemNew* item, TouchEvent& event);
   void showDetails(const PalacesItemNew& item, float touchY);
+  void placeDetails();
   void hideDetails();
 
   List<PalacesItemNew*> officialArr_;
@@ -39,6 +40,8 @@ class PalaceScreenNew final : public Screen {
   MenuGroup* head_ = nullptr;
   GButton* salary_ = nullptr;
   PalaceDetails* details_ = nullptr;
+  const PalacesItemNew* touched_ = nullptr;  // the post of the details
+  float touchY_ = 0;
   Text touchOfficialName_;
   i32 curPlayerPosition_ = 0;
   Point old_;               // position of the press

@@ -2,6 +2,7 @@
 
 #include "game/component/g_button.h"
 #include "game/component/kit.h"
+#include "game/component/managers/resize_manager.h"
 #include "game/component/managers/screen_manager.h"
 #include "game/component/managers/stage_manager.h"
 #include "game/constant/application_cmd.h"
@@ -77,20 +78,24 @@ bool ActivityTip::isAvailable() const { return functions().activityShow && needs
 
 BaojianTip::BaojianTip() {
   viewPort = Rect{0, 0, 190, 44};
-  const Point at{StageManager::isIphoneX() ? 21.f : 0, 43};  // aligned below the quest
-  addSlip(at, "baojian_tip", [] {
+  slip_ = addGroup({0, 43});
+  GButton* slip = slip_->addPictureButton({}, "baojian_tip", [] {
     auto& player = PlayerModelLocator::instance();
     player.set(player.curBaojianTab, 1);
     openFace(WindowType::GROUP_QUEST);
   });
-  addLabel({at.x + 54, at.y, 124, 44}, "face.baojian", LINE)->setTouchable(false);
-  GImage* redPoint = addRedPoint({at.x + 34, at.y - 2});
+  slip->scaleMode = false;
+  slip_->addLabel({54, 0, 124, 44}, "face.baojian", LINE)->setTouchable(false);
+  GImage* redPoint = slip_->addRedPoint({34, -2});
+  place();
+  ResizeManager::addResizeListener(this, &BaojianTip::place);
   NResponder::add(ApplicationCMD::GC_BAOJIAN_TASK_PANEL, this,
                   [redPoint] { redPoint->setVisible(BaojianQuestManager::instance().getIsCanReward()); });
   UIModelLocator::instance().addUI(UINameType::TIP_BAOJIAN, this);
   follow(functions().baojianOpen);
 }
 bool BaojianTip::isAvailable() const { return functions().baojianOpen; }
+void BaojianTip::place() { slip_->setX(StageManager::isIphoneX() ? 21 : 0); }
 
 ExpTip::ExpTip() {
   viewPort = Rect{0, 0, 190, 310};  // above the heroes

@@ -42,6 +42,8 @@ class BaojianTip final : public FaceTip {
 
  private:
   bool isAvailable() const override;
+  void place();  // below the quest
+  Group* slip_ = nullptr;
 };
 
 // A temporary bonus on experience.

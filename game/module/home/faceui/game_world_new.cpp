@@ -3,6 +3,7 @@
 #include "game/base/game_config.h"
 #include "game/component/kit.h"
 #include "game/component/managers/layer_manager.h"
+#include "game/component/managers/resize_manager.h"
 #include "game/component/managers/screen_manager.h"
 #include "game/component/managers/stage_manager.h"
 #include "game/component/managers/window_manager.h"
@@ -57,14 +58,18 @@ Ref<DisplayObject> made() {
 // The permanent elements above the screens in drawing order: alignment, offset, and whether they control
 // their visibility themselves. On screens whose left edge may be covered, some are moved inwards.
 constexpr bool SEPARATE = true;
-constexpr struct {
+struct Face {
   i32 id;
   Make make;
   const char* align = nullptr;
   Point offset;
   bool isSeparate = false;
   float inset = 0;
-} FACES[] = {
+
+  const char* side() const { return id == SOLDIER_LIST && GameConfig::isOnWeb() ? "CL" : align; }
+  Point place() const { return {offset.x + (StageManager::isIphoneX() ? inset : 0), offset.y}; }
+};
+constexpr Face FACES[] = {
     {LOADING_AD, made<CarouselAdsMenu>, "TR", {-149, 135}, SEPARATE},
     {TOP_CONTAINER, made<Container>, "TL", {}},
     {TRDock, made<RightTopMenu>, "TR", {-12, 60}, SEPARATE},
@@ -118,12 +123,16 @@ void GameWorldNew::initialize() {
 
 void GameWorldNew::initUIFace() {
   UIFaceManager::show();
-  const bool isWide = StageManager::isIphoneX(), isWeb = GameConfig::isOnWeb();
-  for (const auto& face : FACES) {
-    const char* align = face.id == SOLDIER_LIST && isWeb ? "CL" : face.align;
-    Point offset{face.offset.x + (isWide ? face.inset : 0), face.offset.y};
-    UIFaceManager::addUIElement(face.id, face.make(), align, offset, face.isSeparate);
-  }
+  for (const Face& face : FACES)
+    UIFaceManager::addUIElement(face.id, face.make(), face.side(), face.place(), face.isSeparate);
+  NResponder::add(ResizeManager::BEFORE_RESIZED, this, [] {
+    for (const Face& face : FACES)
+      if (face.inset != 0)
+        ResizeManager::addQuick({.target = UIFaceManager::getUIElement(face.id),
+                                 .align = face.side(),
+                                 .offset = face.place(),
+                                 .override = true});
+  });
   NResponder::add(ApplicationCMD::MAINCITY_AREA_SWITCH, this, &GameWorldNew::onAreaSwitch);
   NResponder::add(ApplicationCMD::SCREEN_ENTER, this, &GameWorldNew::onScreenSwitch);
   NResponder::add(ApplicationCMD::SETTING_WINDOW_LOGOUT_GAME, this, &GameWorldNew::onLogout);

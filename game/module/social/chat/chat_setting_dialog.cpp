@@ -2,6 +2,7 @@
 
 #include "game/component/kit.h"
 #include "game/component/leaving.h"
+#include "game/component/managers/resize_manager.h"
 #include "game/component/managers/stage_manager.h"
 #include "game/component/managers/window_manager.h"
 #include "game/constant/application_cmd.h"
@@ -14,6 +15,7 @@ namespace game {
 ChatSettingDialog::ChatSettingDialog(std::function<void()> closeFunction)
     : closeFunction_(std::move(closeFunction)) {
   initialize();
+  ResizeManager::addResizeListener(this, &ChatSettingDialog::place);
 }
 
 void ChatSettingDialog::initialize() {
@@ -52,6 +54,10 @@ void ChatSettingDialog::show(Container* container) {
 void ChatSettingDialog::onOpen() {
   title(tr("chat.setting"));
   Control::validateChildren(*this);
+  place();
+}
+
+void ChatSettingDialog::place() {
   setPosition((StageManager::width() - width()) / 2, (StageManager::height() - height()) / 2);
 }
 

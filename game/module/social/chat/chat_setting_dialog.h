@@ -17,6 +17,7 @@ class ChatSettingDialog final : public Container, public Parts {
   void onOpen();
   void onClose();
   void closeDialog() { onClose(); }
+  void place();
 
  private:
   Container& partsHome() override { return *this; }

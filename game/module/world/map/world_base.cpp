@@ -185,11 +185,15 @@ float WorldBase::leastZoom() const {
 void WorldBase::onStageResized() {
   if (!container_) return;
   const Point size{static_cast<float>(traitsOf(kind).width), static_cast<float>(traitsOf(kind).height)};
+  const Point middle{(shown_.x / 2 - container_->x()) / container_->scaleX(),
+                     (shown_.y / 2 - container_->y()) / container_->scaleY()};
+  shown_ = stageSize();
   scaleManager_ = make<PanZoom>(container_, size, stageSize(), leastZoom(), std::max(leastZoom(), MOST_ZOOM));
   scaleManager_->tremble = TAP_REACH;
   scaleManager_->glides = true;
   scaleManager_->moved.add(this, &WorldBase::onMoved);
   scaleManager_->zoomTo(container_->scaleX(), {});
+  resetPlace(middle);
   bar_->layOut();
   onMoved();
 }

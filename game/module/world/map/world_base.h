@@ -84,6 +84,7 @@ class WorldBase : public Screen, public MapView {
   Ref<MapBar> bar_;
   Ref<PanZoom> scaleManager_;
   Weak<MapPiece> pressed_;
+  Point shown_;  // the stage's size when the map was laid out
 
   std::function<void()> onPrepared_;
   Ref<Object> preparation_;  // owns what it waits for

@@ -17,6 +17,7 @@ namespace {
 
 using FarArmy = CrossWorldFarArmyModelLocator;
 constexpr float TITLE = 620;
+constexpr Point WAIT{420, 68};
 
 }  // namespace
 
@@ -53,16 +54,17 @@ void FarArmyCover::showHeroes() {
 void FarArmyCover::createCloudMask() {
   constexpr u32 MIST = 0xC3CBD1;
   clouds_ = static_cast<MapPiece*>(addChildAt(make<MapPiece>(), 0));
-  clouds_->add<Quad>(1280, 720, MIST);  // nobody looks through between the clouds
+  sky_ = clouds_->add<MapPiece>();
+  sky_->add<Quad>(1280, 720, MIST);  // nobody looks through between the clouds
   for (float column = 0; column < 4; ++column)
     for (float row = 0; row < 4; ++row)
-      clouds_->addCentred({190 + column * 300, 60 + row * 200}, "wu")
+      sky_->addCentred({190 + column * 300, 60 + row * 200}, "wu")
           ->setScale(1.2f + static_cast<float>(randomUnit()));
-  clouds_->addPanel({430, 326, 420, 68}, Panel::Plate);
-  countdown_ =
-      clouds_->addCountdown({430, 342, 420}, ClockType::YUANZHENG_TIMER,
-                            {.says = "World.warBegins", .style = Looks::TITLE, .align = Align::Center},
-                            [] { NResponder::dispatch(ApplicationCMD::CS_EXPEDITION_CD_COMPLETE); });
+  wait_ = clouds_->addGroup({});
+  wait_->addPanel({0, 0, WAIT.x, WAIT.y}, Panel::Plate);
+  countdown_ = wait_->addCountdown({0, 16, WAIT.x}, ClockType::YUANZHENG_TIMER,
+                                   {.says = "World.warBegins", .style = Looks::TITLE, .align = Align::Center},
+                                   [] { NResponder::dispatch(ApplicationCMD::CS_EXPEDITION_CD_COMPLETE); });
 }
 
 void FarArmyCover::showCamps(const Of<CrossexpeditionGCMessage::GC_CROSS_EXPEDITION_CAMP>& camps) {
@@ -79,7 +81,9 @@ void FarArmyCover::onCountdownComplete() {
 
 void FarArmyCover::layOut() {
   title_->setPosition((StageManager::width() - TITLE) / 2, 6);
-  if (clouds_) clouds_->setScale(std::max(StageManager::width() / 1280, StageManager::height() / 720));
+  if (!clouds_) return;
+  sky_->setScale(std::max(StageManager::width() / 1280, StageManager::height() / 720));
+  wait_->setPosition((StageManager::width() - WAIT.x) / 2, (StageManager::height() - WAIT.y) / 2);
 }
 
 void FarArmyCover::showFinishWindow() {

@@ -22,9 +22,9 @@ class FarArmyCover final : public MapPiece {
 
   const WorldModel& map_;
   DisplayObject& bar_;
-  MapPiece* clouds_ = nullptr;
+  MapPiece *clouds_ = nullptr, *sky_ = nullptr;  // the sky is scaled to cover the stage
   Countdown* countdown_ = nullptr;
-  Group* title_ = nullptr;
+  Group *title_ = nullptr, *wait_ = nullptr;
   GLabel* camps_ = nullptr;
 };
 

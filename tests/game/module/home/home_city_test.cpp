@@ -6,6 +6,7 @@
 #include "game/component/g_button.h"
 #include "game/component/g_label.h"
 #include "game/component/g_list.h"
+#include "game/component/managers/layer_manager.h"
 #include "game/component/managers/stage_manager.h"
 #include "game/component/managers/window_manager.h"
 #include "game/constant/application_cmd.h"
@@ -175,6 +176,32 @@ INSTANTIATE_TEST_SUITE_P(Sizes, OnDevice,
                          [](const auto& device) {
                            return std::to_string(device.param.width) + "_" + device.param.language;
                          });
+
+TEST_F(AtHome, AllFollowsTheSizeOfTheWindow) {
+  open();
+  beGreat();
+  const DisplayObject& button = *ui(UINameType::BUTTON_SWITCH);
+  const DisplayObject& entry = *ui(UINameType::BUTTON_SETTING);  // in the list that the button opens
+  tap(&button);
+  const auto layer = [] { return LayerManager::getLayer(LayerManager::LAYER_NAME_UI); };
+  const auto apart = [&] { return entry.bounds(layer()).x - button.bounds(layer()).x; };
+  const float before = apart();
+  for (const auto& [width, height, edge] :
+       {std::tuple{2340, 1080, 60.f}, {1024, 768, 0.f}, {2340, 1080, 60.f}}) {
+    Application::resize(width, height);
+    pass(0.5);
+    EXPECT_NEAR(apart(), before, 2) << width;
+    for (i32 id : {QUESTTIP, BAOJINA, SOLDIER_LIST}) {
+      List<Piece> pieces;
+      collect(UIFaceManager::getUIElement(id), nullptr, pieces);
+      ASSERT_FALSE(pieces.empty()) << id;
+      const Piece& first =
+          *std::ranges::min_element(pieces, {}, [](const Piece& piece) { return piece.place.x; });
+      EXPECT_NEAR(first.place.x / static_cast<float>(StageManager::scaleFactor), edge, 4)
+          << id << " at " << width;
+    }
+  }
+}
 
 // ---- every entry opens its view
 

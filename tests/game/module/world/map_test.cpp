@@ -1,6 +1,7 @@
 #include <gmock/gmock.h>
 #include <gtest/gtest.h>
 
+#include "game/component/countdown.h"
 #include "game/component/managers/window_manager.h"
 #include "game/constant/application_cmd.h"
 #include "game/constant/window_type.h"
@@ -73,6 +74,20 @@ TEST_F(OnTheMap, TheViewNeverLeavesTheLandAndZoomsAboutThePointer) {
   EXPECT_NEAR(map.view().x + map.view().width, 4096, 1);
   EXPECT_NEAR(map.view().y + map.view().height, 4096, 1);
   EXPECT_THAT(mediator.marches, IsEmpty());  // the drag was not counted as a tap
+}
+
+TEST_F(OnTheMap, WhatIsInTheMiddleStaysThereInAWindowOfAnotherSize) {
+  WorldBase& map = enter(MapKind::Home);
+  mediator.resetMapPlaceByID(LUOYANG);
+  const auto middle = [&] {
+    const Rect view = map.view();
+    return Point{view.x + view.width / 2, view.y + view.height / 2};
+  };
+  const Point before = middle();
+  Application::resize(2520, 1080);
+  pass(FRAME);
+  EXPECT_NEAR(middle().x, before.x, 2);
+  EXPECT_NEAR(middle().y, before.y, 2);
 }
 
 TEST_F(OnTheMap, AFlungMapRunsOutAndComesToRest) {
@@ -159,6 +174,28 @@ TEST_F(OnTheMap, EachCapitalOfTheFarArmysWarIsRebuiltByItsOwnClock) {
   EXPECT_TRUE(shows(map, CHENGDU, "countrydie"));
   EXPECT_TRUE(burns(CHENGDU));
   EXPECT_FALSE(burns(LUOYANG));
+}
+
+TEST_F(OnTheMap, TheWarsCountdownStandsInTheMiddleOfEveryWindow) {
+  tell(GC_CROSS_EXPEDITION_STATE, {.state = FarArmyState::COUNTDOWN});
+  WorldBase& map = enter(MapKind::Home);
+  tell(GC_CROSS_EXPEDITION_CAMP, {.countdown = 100});
+  const auto clockIn = [](const auto& self, DisplayObject* object) -> Countdown* {
+    if (auto* clock = dynamic_cast<Countdown*>(object); clock && clock->secondsLeft() > 90) return clock;
+    Countdown* found = nullptr;
+    if (auto* container = dynamic_cast<Container*>(object))
+      for (int i = 0; i < container->numChildren() && !found; ++i) found = self(self, container->childAt(i));
+    return found;
+  };
+  Countdown* clock = clockIn(clockIn, &map);
+  ASSERT_TRUE(clock);
+  for (auto [width, height] : {std::pair{1024, 768}, {2400, 1080}, {900, 1200}}) {
+    Application::resize(width, height);
+    pass(FRAME);
+    const Rect place = Application::toDevice(clock->bounds(&Application::stage()));
+    EXPECT_NEAR(place.x + place.width / 2, width / 2, 2) << width;
+    EXPECT_NEAR(place.y + place.height / 2, height / 2, 5) << width;
+  }
 }
 
 TEST_F(OnTheMap, EachWhoWaitsForTheFilesGetsHisOwnOverview) {
