@@ -30,15 +30,14 @@ std::map<i32, Place>& placesOf(Session& player) { return kept<DrillField>(player
 DrillUnLockInfoData describe(Session& player, i32 id) {
   const Place& place = placesOf(player).at(id);
   const i32 effect = 100 + 10 * place.improvements;
-  DrillUnLockInfoData info{
-      .drillId = id,
-      .enhance = place.improvements,
-      .drillDesc = place.improvements == MOST_IMPROVEMENTS
-                       ? say(player, "Wood and gold: {0}% | 木材、金币训练：{0}%", effect)
-                       : say(player,
-                             "Wood and gold: {0}%, {1} silver for {2}% | "
-                             "木材、金币训练：{0}%，{1}银币可提升至{2}%",
-                             effect, IMPROVEMENT_PRICE, effect + 10)};
+  DrillUnLockInfoData info{.drillId = id,
+                           .enhance = place.improvements,
+                           .drillDesc = place.improvements == MOST_IMPROVEMENTS
+                                            ? say(player, "Wood and gold: {0}% | 木材、金币{0}%", effect)
+                                            : say(player,
+                                                  "Wood and gold: {0}%, {1} silver for {2}% | "
+                                                  "木材、金币{0}%，{1}银币升至{2}%",
+                                                  effect, IMPROVEMENT_PRICE, effect + 10)};
   if (const Hero* hero = findHero(player.role(), place.heroID)) {
     const Ref<HeroData> data = dataOf(player, *hero);
     info.heroTemplateId = info.heroIcon = hero->heroID;
