@@ -79,7 +79,10 @@ VISIT("CityInfoDialog.ruins") {
   WorldCGMessage::CG_REQUEST_WORLD_CITY_EXTRA_INFO(static_cast<i16>(cityId));
 }
 VISIT("CapitalCityInfoDialog") { inspect(player, capitalOf(player.session(), mapOf(player.session()))); }
-VISIT("TribeCityInfoDialog") { inspect(player, mapOf(player.session()).cities.rbegin()->first); }
+VISIT("TribeCityInfoDialog") {
+  constexpr i32 WUXI = 61;
+  inspect(player, WUXI);
+}
 VISIT("DynastyCityInfoDialog") { describe(player, LUOYANG); }
 VISIT("DynastyTargetCityInfo") { describe(player, LUOYANG); }
 VISIT("CrossTeamBattleCityInfoDialog") { describe(player, LUOYANG); }
