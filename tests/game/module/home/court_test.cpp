@@ -414,7 +414,7 @@ TEST_F(Court, EveryGroupOfPaidActionsCanBeSwitchedOffButNotAllActions) {
   open(WINDOW_CONSUME);
   ASSERT_EQ(ConsumeManager::noticeList.size(), 19u);
   EXPECT_TRUE(around<GCheck>("Select all").isSelected());
-  tap("Exchange shops"), tap("Others");  // the last tab is visible without scrolling
+  tap("Exchange shops"), tap("Other");  // the last tab is visible without scrolling
   EXPECT_FALSE(ConsumeManager::checkNeedAlertOther(110));
   EXPECT_FALSE(ConsumeManager::checkNeedAlert(158));
   EXPECT_TRUE(ConsumeManager::checkNeedAlert(47));
