@@ -4,10 +4,14 @@
 
 namespace realm {
 
-// The build converts every Chinese text in the realm's code as it converts the client's texts.
-static const std::unordered_map<std::string_view, std::string_view> TRADITIONAL{
+// The build converts every Chinese text in the realm's code as it converts the client's texts. Features
+// already ask for texts while they register themselves.
+static const std::unordered_map<std::string_view, std::string_view>& traditionalTexts() {
+  static const std::unordered_map<std::string_view, std::string_view> all{
 #include "traditional.inc"
-};
+  };
+  return all;
+}
 
 Text say(const Session& player, std::string_view englishAndChinese) {
   return inLanguage(player.account ? player.account->language : "", englishAndChinese);
@@ -22,8 +26,8 @@ Text inLanguage(std::string_view language, std::string_view englishAndChinese) {
   const std::size_t second = chinese.find(BAR);  // behind it stands the traditional text of inAllLanguages()
   if (language != "zh_TW") return Text(chinese.substr(0, second));
   if (second != std::string_view::npos) return Text(chinese.substr(second + BAR.size()));
-  const auto traditional = TRADITIONAL.find(chinese);
-  return Text(traditional != TRADITIONAL.end() ? traditional->second : chinese);
+  const auto traditional = traditionalTexts().find(chinese);
+  return Text(traditional != traditionalTexts().end() ? traditional->second : chinese);
 }
 
 Text lordName(const Session& player, i32 n) {
