@@ -25,7 +25,8 @@ void tellWaiting();
 void tell(const Text& line) {
   ++News::instance().shown;
   TipManager::bubble(line, nullptr, {.color = Ink::BRIGHT, .durationRate = 2}, [] {
-    if (--News::instance().shown == 0) tellWaiting();
+    int& shown = News::instance().shown;  // 0 when the lord has logged out meanwhile
+    if (shown > 0 && --shown == 0) tellWaiting();
   });
 }
 
