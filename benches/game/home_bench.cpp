@@ -3,13 +3,12 @@
 #include <chrono>
 
 #include "benches/support/goal.h"
-#include "engine/core/clock.h"
+#include "engine/core/watching.h"
 #include "framework/core/responder/n_responder.h"
 #include "game/component/menu.h"
 #include "game/constant/application_cmd.h"
 #include "game/model/game_func_model_locator.h"
 #include "game/model/ui_model_locator.h"
-#include "game/module/home/faceui/city_life.h"
 #include "game/module/home/faceui/face_entries.h"
 #include "tests/support/client_run.h"
 
@@ -40,7 +39,7 @@ const Goal REST{"home screen at rest: share of one core, in percent", 2, [] {
                   Home home;
                   if (!home.isOpen) return FAILED;
                   coreShare(1);
-                  Clock::advance(CityLife::PATIENCE);
+                  Clock::advance(WATCHED_FOR);
                   coreShare(2);
                   return coreShare(20);
                 }};

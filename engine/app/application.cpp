@@ -12,6 +12,7 @@
 #include "engine/core/errors.h"
 #include "engine/core/loop.h"
 #include "engine/core/user_input.h"
+#include "engine/core/watching.h"
 #include "engine/display/gl_painter.h"
 #include "engine/display/gpu.h"
 
@@ -162,12 +163,17 @@ double measureFrame(double now) {
   return state.framesRest ? std::min(elapsed, state.interval) : elapsed;
 }
 
+bool runsLoops() { return app().active && isWatched() && !loopSignal().empty(); }
+bool isMoving() { return !frameSignal().empty() || runsLoops(); }
+
 void frame() {
   State& state = app();
   double now = seconds();
-  if ((frameSignal().empty() && !needsDrawing()) || now < state.nextFrame) return;
-  emitGuarded(frameSignal(), measureFrame(now));
-  state.framesRest = frameSignal().empty();  // the last listener may have been removed during this frame
+  if ((!isMoving() && !needsDrawing()) || now < state.nextFrame) return;
+  const double passed = measureFrame(now);
+  emitGuarded(frameSignal(), passed);
+  if (runsLoops()) runLoops(passed);
+  state.framesRest = !isMoving();  // the last listener may have been removed during this frame
   state.nextFrame = std::max(state.nextFrame, now - state.interval) + state.interval;
   if (!needsDrawing()) return;
   if (!Gpu::hasContext() || state.window->isContextLost()) return restoreContext();
@@ -188,7 +194,7 @@ int sleepTime(int longest) {
   if (isSuspended()) return longest;
   i64 time = untilNextTimer();
   if (longest >= 0 && (time < 0 || time > longest)) time = longest;
-  if (!frameSignal().empty() || needsDrawing()) {
+  if (isMoving() || needsDrawing()) {
     double frame = std::ceil(std::max(0., state.nextFrame - seconds()) * 1000);
     if (time < 0 || frame < static_cast<double>(time)) time = static_cast<i64>(frame);
   }
@@ -253,6 +259,7 @@ void Application::setActive(bool active) {
   State& state = app();
   if (std::exchange(state.active, active) == active) return;
   if (active) {
+    watch();
     state.stage->requestFrame();
     guarded([&] { state.events->dispatchEventWith(ACTIVATE); });
     auto waiting = std::exchange(state.whenActive, std::make_unique<Signal<>>());
@@ -316,6 +323,7 @@ void Application::setOrientation(Orientation orientation) {
 }
 
 void Application::touch(int id, TouchPhase phase, Point pixel) {
+  watch();
   auto& stages = app().touched;
   auto index = static_cast<std::size_t>(id);
   if (index >= stages.size()) stages.resize(index + 1);
@@ -339,12 +347,14 @@ bool Application::acceptsTap(Point pixel) {
 }
 
 void Application::wheel(Point pixel, Point steps) {
+  watch();
   Stage* stage = stageAt(pixel);
   stage->wheel(onStage(stage, pixel), steps);
 }
 
 void Application::key(KeyEvent& event) {
   const UserInput input;
+  watch();
   events().dispatchEvent(event);
   if (event.type == KEY_DOWN && event.key == Key::Back && !event.isPrevented()) exit();
 }

@@ -1,6 +1,6 @@
 #include "engine/display/movie_clip.h"
 
-#include "engine/core/clock.h"
+#include "engine/core/watching.h"
 #include "engine/display/container.h"
 
 namespace engine {
@@ -11,12 +11,16 @@ MovieClip::MovieClip(List<Ref<Texture>> frames, float framesPerSecond)
 }
 
 void MovieClip::follow() {
+  loopSignal().remove(this, &MovieClip::advance);
   if (isPlaying_ && stage() && numFrames() > 0)
     frameSignal().add(this, &MovieClip::advance);
   else
     frameSignal().remove(this, &MovieClip::advance);
 }
-void MovieClip::onRemovedFromStage() { frameSignal().remove(this, &MovieClip::advance); }
+void MovieClip::onRemovedFromStage() {
+  frameSignal().remove(this, &MovieClip::advance);
+  loopSignal().remove(this, &MovieClip::advance);
+}
 
 void MovieClip::play() {
   if (!loop && frame_ == numFrames() - 1 && !isPlaying_) setCurrentFrame(0);  // replays a clip that has ended
@@ -39,10 +43,15 @@ void MovieClip::setCurrentFrame(int frame) {
 }
 
 void MovieClip::advance(double seconds) {
-  // A loop that is not visible is not advanced, because it would cause constant rendering.
-  if (loop && !hasEventListener(COMPLETE))
+  if (loop && !hasEventListener(COMPLETE)) {
+    if (moveToLoops(this, &MovieClip::advance)) return;
+    // A loop that is not visible is not advanced, because it would cause constant rendering.
     for (const DisplayObject* object = this; object; object = object->parent())
       if (!object->visible()) return;
+    if (const int steps = loopSteps(rate_)) setCurrentFrame((frame_ + steps) % numFrames());
+    return;
+  }
+  if (loopSignal().remove(this, &MovieClip::advance)) frameSignal().add(this, &MovieClip::advance);
   Ref<MovieClip> self(this);  // a listener may release the clip
   time_ += seconds * rate_;
   while (time_ >= 1 && isPlaying_ && stage()) {

@@ -85,7 +85,8 @@ void TcpSocket::onFound(Lookup& found) {
   tryNext();
 }
 
-// Each address gets a part of the remaining time, so that an unreachable one does not use it up.
+// Each address gets a part of the remaining time, so that an unreachable one does not use it up. While others
+// are left, a lost packet is all that it may wait for.
 void TcpSocket::tryNext() {
   leaveTry();
   while (!addresses_.empty()) {
@@ -96,7 +97,9 @@ void TcpSocket::tryNext() {
     if (fd_ >= 0 &&
         (::connect(fd_, where, static_cast<socklen_t>(address.size())) == 0 || errno == EINPROGRESS)) {
       watchId_ = SocketWatcher::add(fd_, SocketWatcher::Writable, [this] { onReady(); });
-      i64 share = (deadline_ - Clock::millis()) / static_cast<i64>(addresses_.size() + 1);
+      constexpr i64 LOST_PACKET = 3000;
+      const i64 share =
+          std::min((deadline_ - Clock::millis()) / static_cast<i64>(addresses_.size() + 1), LOST_PACKET);
       if (!addresses_.empty()) nextTry_ = setTimeout(&attempt_, share, [this] { tryNext(); });
       return;
     }

@@ -4,7 +4,7 @@
 #include <cmath>
 #include <numbers>
 
-#include "engine/core/clock.h"
+#include "engine/core/watching.h"
 #include "engine/display/image.h"
 #include "engine/net/load.h"
 #include "game/resource/resource_manager.h"
@@ -111,8 +111,8 @@ void GSpine::advance(double seconds) {
   pose();
 }
 
-void GSpine::onAddedToStage() { frameSignal().add(this, &GSpine::advance); }
-void GSpine::onRemovedFromStage() { frameSignal().remove(this, &GSpine::advance); }
+void GSpine::onAddedToStage() { loopSignal().add(this, &GSpine::advance); }
+void GSpine::onRemovedFromStage() { loopSignal().remove(this, &GSpine::advance); }
 
 void GSpine::dispose() {
   clear();

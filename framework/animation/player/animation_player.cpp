@@ -1,6 +1,6 @@
 #include "framework/animation/player/animation_player.h"
 
-#include "engine/core/clock.h"
+#include "engine/core/watching.h"
 #include "framework/resource/asset_manager.h"
 
 namespace framework {
@@ -38,6 +38,7 @@ void AnimationPlayer::pause(bool pause) {
 }
 
 void AnimationPlayer::listen() {
+  loopSignal().remove(this, &AnimationPlayer::onFrame);
   if (stage() && isPlaying_ && !isPaused_)
     frameSignal().add(this, &AnimationPlayer::onFrame);
   else
@@ -59,6 +60,7 @@ void AnimationPlayer::onFrame(double seconds) {
     }
   }
   if (frame_ != before) changed();
+  if (loops_ == 0) moveToLoops(this, &AnimationPlayer::onFrame);
 }
 
 void AnimationPlayer::finish() {

@@ -1,5 +1,6 @@
 #include "game/module/battle/playback/around_effect_manager.h"
 
+#include "engine/core/watching.h"
 #include "game/component/managers/stage_manager.h"
 #include "game/module/battle/playback/reel.h"
 #include "game/resource/resource_path.h"
@@ -12,7 +13,7 @@ class Drift final : public DisplayObject {
   explicit Drift(i32 mapId)
       : reel_(make<Reel>(ResourcePath::getEffectRes("around" + std::to_string(mapId)), Text())) {
     setTouchable(false);
-    frameSignal().add(this, [this](double seconds) {
+    loopSignal().add(this, [this](double seconds) {
       time_ += seconds;
       changed();
     });

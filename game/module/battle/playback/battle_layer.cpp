@@ -1,5 +1,6 @@
 #include "game/module/battle/playback/battle_layer.h"
 
+#include "engine/core/watching.h"
 #include "engine/tween/tween.h"
 #include "game/base/locale_manager.h"
 #include "game/component/kit.h"
@@ -133,6 +134,7 @@ void BattleLayer::layoutBattleField() {
 
 void BattleLayer::clearBattleField() {
   frameSignal().remove(this, &BattleLayer::onFrame);
+  loopSignal().remove(this, &BattleLayer::onFrame);
   for (i32 location : SIDES) {
     setHero(location, std::nullopt);
     sides_[location].army->clear();
@@ -180,6 +182,7 @@ void BattleLayer::dress(Side& side) {
 // ---- timing
 
 void BattleLayer::onFrame(double passed) {
+  if (battle().isBattling) engine::watch();  // many are watched to their end without a touch
   const std::size_t backlog = battle().script.size();
   if (battle().isquickBattle) catchUp(0);
   if (backlog > TOO_MANY) catchUp(WORTH_SEEING);
@@ -291,6 +294,7 @@ void BattleLayer::battleFinishMessage() {
 
 void BattleLayer::showResult() {
   battle().isBattling = false;
+  moveToLoops(this, &BattleLayer::onFrame);
   battle().script.clear();
   battle().set(battle().isquickBattle, false);
   NResponder::dispatch(ApplicationCMD::BATTLE_HIDE_SOLDIER_LIST);

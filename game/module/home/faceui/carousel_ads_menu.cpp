@@ -1,10 +1,10 @@
 #include "game/module/home/faceui/carousel_ads_menu.h"
 
+#include "engine/core/watching.h"
 #include "game/component/g_button.h"
 #include "game/component/g_image.h"
 #include "game/component/managers/window_manager.h"
 #include "game/module/home/eventtip/openings.h"
-#include "game/module/home/faceui/city_life.h"
 #include "game/net/message/common.h"
 #include "game/resource/resource_path.h"
 
@@ -24,12 +24,11 @@ CarouselAdsMenu::CarouselAdsMenu() {
   card_->addEventListener(TRIGGERED, this, &CarouselAdsMenu::open);
   caption_ = addLabel({54, 0, WIDTH - 60, HEIGHT}, {}, {.style = Looks::TINY, .align = Align::Center});
   caption_->setTouchable(false);
-  NResponder::add(CITY_RESTS, this, [this](bool isResting) { isResting_ = isResting; });
   NResponder::add(ApplicationCMD::GC_AD_MESSAGE_NEW, this, [this](const auto& reply) {
     if (std::exchange(running_, reply.adverts) != reply.adverts) choose();
   });
   setInterval(this, PAGE_TIME, [this] {
-    if (pages_.size() > 1 && visible() && !isResting_ && WindowManager::currentWindow() == -1) turn();
+    if (pages_.size() > 1 && visible() && isWatched() && WindowManager::currentWindow() == -1) turn();
   });
   load(this, {.url = ResourcePath::getCarouselAdsConfigPath("carouselAds")}, &CarouselAdsMenu::onLoaded);
 }

@@ -19,7 +19,6 @@ class CarouselAdsMenu final : public Group {
   std::vector<Xml> sheet_, pages_;
   List<i32> running_;
   std::size_t page_ = 0;
-  bool isResting_ = false;
   GButton* card_ = nullptr;
   GLabel* caption_ = nullptr;
 };

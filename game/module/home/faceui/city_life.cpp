@@ -3,6 +3,7 @@
 #include <cmath>
 
 #include "engine/app/application.h"
+#include "engine/core/watching.h"
 #include "game/component/managers/window_manager.h"
 #include "game/constant/application_cmd.h"
 
@@ -87,34 +88,27 @@ void CityLife::stop() {
   isShown_ = false;
   clearTimer(std::exchange(watch_, 0));
   frameSignal().remove(this, &CityLife::step);
-  setResting(false);
 }
 
 void CityLife::wake() {
   constexpr i64 GLANCE = 250;  // checked regularly, because there is no event for all windows
   if (!isShown_) return;
-  touched_ = Clock::millis();
   if (!watch_) watch_ = setInterval(this, GLANCE, &CityLife::watch);
   watch();
 }
 
 void CityLife::watch() {
-  const bool isThere = Clock::millis() - touched_ <= PATIENCE && Application::isActive();
-  isWatched_ = isThere && WindowManager::currentWindow() == -1;
-  if (isWatched_) frameSignal().add(this, &CityLife::step);
+  const bool isThere = isWatched() && Application::isActive();
+  isSeen_ = isThere && WindowManager::currentWindow() == -1;
+  if (isSeen_) frameSignal().add(this, &CityLife::step);
   if (!isThere) clearTimer(std::exchange(watch_, 0));
-  setResting(!isThere);
-}
-
-void CityLife::setResting(bool isResting) {
-  if (std::exchange(isResting_, isResting) != isResting) NResponder::dispatch(CITY_RESTS, isResting);
 }
 
 void CityLife::step(double seconds) {
-  pace_ = std::clamp(pace_ + (isWatched_ ? seconds : -seconds), 0., 1.);
+  pace_ = std::clamp(pace_ + (isSeen_ ? seconds : -seconds), 0., 1.);
   time_ += seconds * pace_;
   for (const Thing& thing : things_) pose(thing);
-  if (pace_ == 0 && !isWatched_) frameSignal().remove(this, &CityLife::step);
+  if (pace_ == 0 && !isSeen_) frameSignal().remove(this, &CityLife::step);
 }
 
 // Birds and smoke are not shown while the city rests, because they cannot stand still.

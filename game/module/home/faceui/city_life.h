@@ -5,9 +5,6 @@
 
 namespace game {
 
-// Raised when the animations of the home city stop after a long time without touches, and when they continue.
-inline constexpr Action<bool> CITY_RESTS{"CityLife_rests"};
-
 // The animations of the home city: flags, smoke, water, birds and patrolling guards. All poses depend on a
 // common time, which stops when nobody touches the screen.
 class CityLife final : public Object {
@@ -21,9 +18,6 @@ class CityLife final : public Object {
 
   void start();
   void stop();
-  // Milliseconds without a touch after which the animations stop, so that the screen is not rendered any
-  // more.
-  static constexpr i64 PATIENCE = 60'000;
 
  private:
   struct Thing {
@@ -34,14 +28,12 @@ class CityLife final : public Object {
   };
   void wake();
   void watch();
-  void setResting(bool isResting);
   void step(double seconds);
   void pose(const Thing& thing) const;
 
   List<Thing> things_;
   TimerId watch_ = 0;
-  i64 touched_ = 0;
-  bool isShown_ = false, isWatched_ = false, isResting_ = false;
+  bool isShown_ = false, isSeen_ = false;
   double time_ = 60;  // in seconds; starts late enough for all things to be visible
   double pace_ = 0;   // speed, from 0 (resting) to 1
 };

@@ -6,7 +6,6 @@
 #include "game/component/managers/tip_manager.h"
 #include "game/component/managers/window_manager.h"
 #include "game/model/ui_model_locator.h"
-#include "game/module/home/faceui/city_life.h"
 
 namespace game {
 namespace {
@@ -56,17 +55,6 @@ FaceMenu::FaceMenu(std::span<const FaceEntry> entries, Point shift, Direction di
   group_->setPosition(shift.x, shift.y);
   i32 index = 0;
   for (const FaceEntry& entry : entries) group_->addMenu(index++, faceMenu(entry));
-  NResponder::add(CITY_RESTS, this, [this](bool isResting) {
-    isResting_ = isResting;
-    restShines();
-  });
-}
-
-// Stops the animation of highlights; they stay visible.
-void FaceMenu::restShines() {
-  for (const Menu* menu : group_->getIndexMenus())
-    for (const auto& part : menu->children())
-      if (auto* shine = dynamic_cast<MovieClip*>(part.get())) isResting_ ? shine->pause() : shine->play();
 }
 
 i32 FaceMenu::getVisibleMenuCount() const {
@@ -86,7 +74,6 @@ void FaceMenu::closeList() {
 
 void FaceMenu::onLayout() {
   if (!group_) return;
-  restShines();
   for (Menu* menu : group_->getIndexMenus())
     if (!menu->childrenMenus().empty() && menu->visible() != menu->isActive())
       return menu->setVisible(menu->isActive());  // also updates the layout

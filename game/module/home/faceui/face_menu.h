@@ -39,9 +39,7 @@ class FaceMenu : public Group {
 
  private:
   void onLayout();
-  void restShines();
   const Direction direction_;
-  bool isResting_ = false;
 };
 
 }  // namespace game

@@ -1,7 +1,7 @@
 #include <gmock/gmock.h>
 #include <gtest/gtest.h>
 
-#include "engine/core/clock.h"
+#include "engine/core/watching.h"
 #include "framework/core/responder/n_responder.h"
 #include "game/component/g_button.h"
 #include "game/component/g_label.h"
@@ -16,7 +16,6 @@
 #include "game/model/chat_model_locator.h"
 #include "game/model/player_model_locator.h"
 #include "game/model/ui_model_locator.h"
-#include "game/module/home/faceui/city_life.h"
 #include "game/module/home/faceui/face_entries.h"
 #include "game/net/message/expbuff.h"
 #include "game/net/message/hero.h"
@@ -312,13 +311,14 @@ TEST_F(AtHome, TheCityComesToRestAndWakesAtATouch) {
   auto moves = [] {
     Application::screenshot();  // draws the pending frame
     frameSignal()(0.1);
+    if (isWatched()) runLoops(0.1);
     return Application::stage().needsFrame();
   };
   auto& functions = GameFuncModelLocator::instance();
   functions.conditionOpen(functions.quest, true, Value::table({{"shine", 1}}));
   pass(1);
   EXPECT_TRUE(moves());
-  Clock::advance(CityLife::PATIENCE);
+  Clock::advance(WATCHED_FOR);
   pass(2);
   EXPECT_FALSE(moves());
   EXPECT_TRUE(frameSignal().empty());

@@ -1,0 +1,68 @@
+#include <gtest/gtest.h>
+
+#include "engine/core/watching.h"
+#include "game/component/managers/screen_manager.h"
+#include "game/component/managers/window_manager.h"
+#include "game/constant/battle_codes.h"
+#include "game/constant/window_type.h"
+#include "game/model/battle_model_locator.h"
+#include "tests/support/realm_run.h"
+
+namespace game {
+namespace {
+
+using namespace ApplicationCMD;
+
+struct Frames : DisplayObject {
+  int drawn = 0;
+  Rect contentBounds(const Matrix&) const override { return {}; }
+  void render(Painter&, const DrawState&) override { ++drawn; }
+};
+
+// Whoever puts the phone down on a table finds it cool, wherever in the game he was.
+struct AtRest : testing::Test, RealmRun {
+  // Pictures drawn in ten seconds after a minute without a touch. Countdowns change once a second.
+  void expectRest(const char* where, int most = 12) {
+    SCOPED_TRACE(where);
+    pass(2000);
+    pass(WATCHED_FOR, 1000);
+    frames->drawn = 0;
+    pass(10'000, 50);
+    EXPECT_LE(frames->drawn, most);
+    RecordProperty(where, frames->drawn);
+  }
+  void show(i32 screen) {
+    ScreenManager::setCurrentScreen(screen);
+    passUntil([&] { return ScreenManager::isOpen(screen); }, "the screen does not open");
+  }
+  Frames* frames = Application::nativeStage().add<Frames>();
+};
+
+TEST_F(AtRest, NoScreenIsDrawnForNobody) {
+  expectRest("city");
+  WindowManager::showWindow(WindowType::WINDOW_DAILY_SIGN);
+  passUntil([] { return WindowManager::isOpen(WindowType::WINDOW_DAILY_SIGN); }, "no sign-in");
+  expectRest("sign-in");
+  WindowManager::hideAllWindow();
+  show(ScreenType::WORLD_SCREEN);
+  expectRest("map", 30);  // three marks show their seconds, each with its own beat
+  show(6);
+  expectRest("campaigns");
+  tell(GC_BATTLE_INFO, {.npcs = {{.name = "Hua Xiong"}},
+                        .battleID = 1,
+                        .mapID = 1,
+                        .battleType = BattleType::BATTLE_TYPE_FOG});
+  passUntil([] { return WindowManager::isOpen(WindowType::WINDOW_BATTLE_BEGIN); }, "no line-up");
+  expectRest("line-up");
+  tell(GC_ENTER_BATTLEFIELD,
+       {.battleType = BattleType::BATTLE_TYPE_FOG, .mapID = 1, .attackHeros = {{.heroUUID = Long(7, 1)}}});
+  tell(GC_BATTLE_FINISH_REWARD, {});
+  passUntil([] { return WindowManager::isOpen(WindowType::WINDOW_BATTLE_END); }, "no result");
+  expectRest("result");
+  MessageManager::instance().logout();
+  passUntil([] { return ScreenManager::isOpen(ScreenType::QUICK_LOGIN_SCREEN); }, "no login");
+  expectRest("login");
+}
+
+}  // namespace
+}  // namespace game
