@@ -82,7 +82,8 @@ panel('windowBox', 60, (10, 10, 40, 40), 1.6, 3, '#1a0d0b', tone=DIM)
 panel('windowBox2', 60, (10, 10, 40, 40), 1.6, 3, '#38211a', tone=DIM)
 panel('windowBox3', 70, (30, 30, 10, 10), 4.4, 6, bracket=0.88, line=8)
 panel('tip_bg', 100, (13, 13, 74, 74), 2.4, 5, '#28130f', opacity=0.96, bracket=0.46)
-panel('itemBox', 78, (3, 3, 72, 72), 2, 2, '#1a0f0d', tone=DIM)
+# Also the border of what is typed into, so it is easier to see.
+panel('itemBox', 78, (3, 3, 72, 72), 2, 2, '#1a0f0d', tone=BRONZE[:1] + BRONZE)
 
 picture('global', 'dialog_topbar', 582, 49, path('M0 6Q0 0 6 0H576Q582 0 582 6V47H0Z', fill='#070302'),
         path('M4 5H578V43H4Z', fill=linear('#8b2c1d', '#6c2016', '#47140f', '#32100c')),

@@ -22,7 +22,7 @@ BuildOneKeyItem::BuildOneKeyItem(Parts* view, i32 areaType, i32 index)
   addImage({4, 4}, "build_site");
   picture_ = addIcon({4, 4, 214, 124});
   addImage({4, 4, 214, 28}, "build_name");
-  name_ = addLabel({12, 7, 140}, {}, {.style = Looks::SMALL, .color = Ink::TITLE, .shrinks = true});
+  name_ = addLabel({12, 7, 140}, {}, {.style = Looks::NAME, .size = 19, .shrinks = true});
   level_ = addLabel({150, 7, 62}, {}, {.style = Looks::SMALL, .align = Align::Right});
   yield_ = addGroup({4, 104});
   yield_->addImage({}, "build_yield");
