@@ -27,7 +27,7 @@ constexpr i32 SECONDS_TO_CHOOSE = 12, SECONDS_OF_OTHERS = 4;
 constexpr std::size_t MOST_TOLD = 60;  // fighters of a queue per message
 
 constexpr double RATTAN_IN_A_CLASH = 0.7, RATTAN_UNDER_A_SKILL = 1.5;  // damage factors
-constexpr char RATTAN_ON[] = "Rattan on: blows hurt less, skills more | 身着藤甲：普攻减伤，战法增伤",
+constexpr char RATTAN_ON[] = "Rattan armour on: blows hurt less, tactics more | 身着藤甲：普攻减伤，战法增伤",
                RATTAN_OFF[] = "The rattan armour is off | 已卸下藤甲";
 
 i32 rankSize(const Fighter& fighter) { return std::max(1, (fighter.info.hpMax + RANKS - 1) / RANKS); }

@@ -227,7 +227,7 @@ void awardHero(Session& player, i32 heroID, i32 level) {
   if (findHero(player.role(), heroID)) {
     giveCurrency(player, CapitalType::GOLD, GOLD_FOR_A_KNOWN_HERO);
     return tell(player, say(player,
-                            "{0} serves you already: you receive {1} gold instead. | "
+                            "{0} already serves you: you receive {1} gold instead. | "
                             "{0}已在麾下，改得{1}金币。",
                             say(player, figure->name), GOLD_FOR_A_KNOWN_HERO));
   }

@@ -108,7 +108,7 @@ void addSuits(Catalogue& all) {
   for (i32 n = 1; n <= SUITS; ++n) {
     const Text name = NAMES[n - 1];
     all[suit(n)] = {.id = suit(n),
-                    .name = joined(name, "Suit | 套装"),
+                    .name = joined(name, "Set | 套装"),
                     .icon = graded("suit", n),
                     .rarity = 6,
                     .itemType = ItemType::SUIT,
@@ -117,11 +117,11 @@ void addSuits(Catalogue& all) {
                     .baseAttrs = {attribute(HERO_ATK, 400 + 40 * n), attribute(HERO_DEFENCE, 300 + 30 * n),
                                   attribute(HERO_MATRIX_SOLIDER, 1200 + 150 * n)}};
     all[suitDrawing(n)] = {.id = suitDrawing(n),
-                           .name = joined(name, "Drawing | 图纸"),
+                           .name = joined(name, "Blueprint | 图纸"),
                            .icon = graded("scroll", n + 1),
                            .rarity = 5,
                            .itemType = ItemType::SUIT_DRAWING,
-                           .desc = "Shows which pieces make the suit. | 记载着套装的合成之法。",
+                           .desc = "Shows which pieces make the set. | 记载着套装的合成之法。",
                            .price = 5000};
   }
 }
@@ -160,7 +160,7 @@ void addStonesAndTreasures(Catalogue& all) {
                  .icon = STONES[element],
                  .rarity = static_cast<i16>(level + 2),
                  .itemType = static_cast<i16>(PlainItemType::ELEMENT_STONE + element),
-                 .desc = "Lends its element to a suit. | 为套装附加五行之力。",
+                 .desc = "Lends its element to a set. | 为套装附加五行之力。",
                  .bag = BagKind::ELEMENTS,
                  .level = level,
                  .baseAttrs = {attribute(GAINS[element].first, GAINS[element].second * level)}};
@@ -198,14 +198,15 @@ Catalogue firstCatalogue() {
        .icon = "book_4",
        .rarity = 4,
        .itemType = PlainItemType::EXP_BOOK,
-       .desc = "A hero on the drill field gains experience from it. | 可在训练营中为武将增加经验。",
+       .desc = "A hero on the drill ground gains experience from it. | 可在训练营中为武将增加经验。",
        .price = 500},
       {.id = GREAT_EXP_BOOK,
        .name = "Great Book of War | 超级经验书",
        .icon = "book_6",
        .rarity = 6,
        .itemType = PlainItemType::EXP_BOOK,
-       .desc = "A hero on the drill field gains great experience from it. | 可在训练营中为武将增加大量经验。",
+       .desc =
+           "A hero on the drill ground gains great experience from it. | 可在训练营中为武将增加大量经验。",
        .price = 2000},
       {.id = REFINING_STONE,
        .name = "Refining Stone | 洗炼石",
@@ -247,7 +248,7 @@ Catalogue firstCatalogue() {
        .icon = "ticket_4",
        .rarity = 4,
        .itemType = ItemType::CAPACITY,
-       .desc = "Adds six places to the bag. | 背包增加六格。",
+       .desc = "Adds six slots to the bag. | 背包增加六格。",
        .price = 500},
       {.id = HERO_TOKEN,
        .name = "Hero's Keepsake | 武将信物",

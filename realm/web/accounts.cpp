@@ -159,7 +159,7 @@ Text verifyIdentity(Accounts& accounts, const Text& body) {
   Account* account = accounts.find(std::atoi(field("uid").c_str()));
   bool isGood = account && certify(*account, field("idCard"));
   const char* words = isGood ? "Thank you. Your name is confirmed. | 实名认证成功。"
-                             : "This number belongs to no identity card. | 身份证号码无效。";
+                             : "This is not a valid identity number. | 身份证号码无效。";
   return writeJson(Value::table(
       {{"errorCode", isGood ? "0" : "2"}, {"msg", inLanguage(account ? account->language : "", words)}}));
 }
@@ -173,7 +173,7 @@ void bindGuest(Accounts& accounts, Session& player, const Text& quick, const Tex
   Account* other = accounts.findToken(name);  // of somebody who vouches for him
   if (!other) other = accounts.find(name);
   const char* problem =
-      !account || account != player.account ? "This is not a guest's account. | 这不是游客账号。"
+      !account || account != player.account ? "This is not a guest account. | 这不是游客账号。"
       : !other                              ? "There is no such account. | 该账号不存在。"
       : other->token != name && other->password != password ? "The password is wrong. | 密码错误。"
       : !other->roles.empty() ? "This account has lords of its own. | 该账号已有角色。"
@@ -210,7 +210,7 @@ void deleteAccount(Session& player, const Text& extra) {
   player.account->isClosed = true;
   player.account->device.clear();
   player.send(PlayerGCMessage::GC_LOGIN_FAILED,
-              {.message = sayInAnswer("This account was closed. | 该账号已注销。")});
+              {.message = sayInAnswer("This account has been deleted. | 该账号已注销。")});
   player.hangUp();
 }
 

@@ -41,7 +41,7 @@ def named(name):
 ENTER = (JOURNEYS / "enter.drive").read_text(encoding="utf-8")
 LOST = 'wait text "The connection was lost" 20000\n'
 CLOSED = 'wait text "The server is closed"\n'
-SILENT = 'clock 30100\nwait text "The server does not answer"\ntap "Confirm"\nwait control btn_login_quick'
+SILENT = 'clock 30100\nwait text "The server is not responding"\ntap "Confirm"\nwait control btn_login_quick'
 CHOOSE = LOGIN + 'wait control btn_role_enter\ntap "赵云3"\ntap btn_role_enter\n' + HOME + 'wait text "赵云3"\n'
 FORM = LOGIN + 'wait control btn_force_start\ntap "Wei"\ntap btn_force_start\nwait message GC_LOGIN_GET_NAME\n' \
                'wait control btn_role_create\n'

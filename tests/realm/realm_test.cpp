@@ -572,7 +572,7 @@ TEST_F(CityTest, AHeroOfTheJointArmyIsPaidOnceADayAndDoesNotMarch) {
 TEST_F(CityTest, BoxesOfTheCountryWarFollowByLetter) {
   const auto letters = [&] {
     client.say(MailCGMessage::CG_MAIL_LIST);
-    return std::ranges::count(client.hear(MailGCMessage::GC_MAIL_LIST).mailInfos, "Boxes of the country war",
+    return std::ranges::count(client.hear(MailGCMessage::GC_MAIL_LIST).mailInfos, "Chests of the kingdom war",
                               &MailInfoData::title);
   };
   client.say(CountrywarCGMessage::CG_COUNTRY_WAR_PANEL);

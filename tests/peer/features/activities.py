@@ -63,9 +63,9 @@ def seven_catches(game):
         return message("GC_SEVEN_CATCH_MH_PANEL", intentionId=77, currRound=4, goldCost=33, reward=[reward(567)], diologue="You cheated!",
                        armyInfo=[{"goalType": 2, "goalNum": 10, "finishedNum": 3}], **more)
     game.push(hunt(countDown=3700, canCatch=1))
-    game.shows("The Fourth Catch", "3/10", "567")
+    game.shows("The Fourth Capture", "3/10", "567")
     game.hides("You cheated!", '"Let him go"')
-    game.do('tap "Catch him"')
+    game.do('tap "Capture him"')
     game.sent("CG_CATCH_MH", intentionId=77)
     game.push(hunt(countDown=3700, canCatch=1, canRelease=1))
     game.answer("CG_REQUEST_CONSUME", asks_price(33))
@@ -116,7 +116,7 @@ def tomb(game):
     game.push(message("GC_UNDERGROUND_ADVENTURE_OPEN_BOX", boxState=2, zombieIndex=0, killCost=44))
     game.do("wait window 23202")
     game.push(floor(2, zombieIndex=0))  # another panel may follow
-    game.do('tap "Slay him"\nwait text "33 gold"\ntap "Confirm"')
+    game.do('tap "Slay it"\nwait text "33 gold"\ntap "Confirm"')
     game.sent("CG_CONFIRM_CONSUME", consumeType=1044, consumeParameters=[77])
     game.push(floor(1, currentFloor=3))
     game.do('wait closed 23202\ntap "Claim"\nwait window 23203\ntap "Claim"')

@@ -18,14 +18,14 @@ def leaves(game, opening, *shown):
 
 @case("escape: menus, cards and panels are closed one after the other, and only then is leaving spoken of", functions=[68, 93, 166])
 def escape(game):
-    leaves(game, 'tap "Realm"', "Granary")
+    leaves(game, 'tap "State"', "Granary")
     leaves(game, 'tap "Frontier"', "Realm War")
     game.do("open screen 41")
     leaves(game, 'wait text "丞相"\ntap "丞相"', "privilege one")
     game.do("back\nwait screen 4")
     game.answer("CG_ENTER_WORLD", cities())
     game.do(MAP)
-    leaves(game, "tap btn_small_map", "Your country holds")
+    leaves(game, "tap btn_small_map", "Your kingdom holds")
     leaves(game, "tap btn_stratagems", "None of your officials")
     game.do("back")
     game.shows(LEAVING)
@@ -69,7 +69,7 @@ def nothing_left(game):
     game.shows("3/9")
 
 
-ENTRIES = {"Realm": {"Powers": 2413, "Tribes": 1203, "Notices": 1209, "Joint Army": 1205, "Conquest": 1214},
+ENTRIES = {"State": {"Powers": 2413, "Tribes": 1203, "Notices": 1209, "Joint Army": 1205, "Conquest": 1214},
            "Shops": {"Mall": 1010, "Gold Shop": 1007, "Market": 1002, "Offerings": 1001, "Refine": 1304},
            "Tasks": {"Duels": 2414, "Post House": 10800},
            "Challenges": {"Stargazing": 5004, "Starlight": 25507}}
@@ -87,7 +87,7 @@ def entries(game):
 def tabs(game):
     for _ in range(2):
         game.do("open window 1205\nwait window 1205")
-        game.shows("Country", "Joint Army")
+        game.shows("Kingdom", "Joint Army")
         game.hides("Tribes", "Invest")
         game.push(message("GC_OPEN_NEW_FUNC_LIST", ids=[66]))
         game.do("close")

@@ -55,7 +55,7 @@ def destinies(game):
     game.do('tap "Infuse"')
     game.sent("CG_DESTINY_ADD_EXP10_TIMES", heroId=FIRST["heroID"], destinyId=1)
     game.push(*destiny_panel({"heroId": FIRST["heroID"], "destinyId": 1}, state=9, level=30))
-    game.shows("Highest level")
+    game.shows("Max level")
     game.answer("CG_DESTINY_RESET_REQ", lambda request: [message("GC_DESTINY_RESET_CONFIRM", destinyName="Fate 1", **request)])
     game.do('tap "Reset"\nwait window 20505\ntap "Confirm"')
     game.sent("CG_DESTINY_RESET_CONFIRM", heroId=FIRST["heroID"], destinyId=1)

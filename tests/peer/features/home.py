@@ -20,7 +20,7 @@ def silent_map(game):
 def salaries(game):
     game.answer("CG_OFFICIAL_SALARIES_PANEL", message("GC_OFFICIAL_SALARIES_PANEL", salaries=[
         {"officialsGrade": "Grade 7", "officialsName": ["Scribe", "Usher"], "officialsSalaries": 4321}]))
-    game.do('tap "Realm"\ntap "Salary"\nwait window 25210')
+    game.do('tap "State"\ntap "Salary"\nwait window 25210')
     game.shows("Grade 7 Scribe Usher", "4321")
     game.do('tap btn_windowClose_25210\nwait closed 25210\ntap "More"\ntap "Output"\nwait window 2100')
     game.sent("CG_REQUEST_INCOME_MODE_LIST")

@@ -87,7 +87,7 @@ def store_refused(game):
 
 NEWCOMER = 'wait window 2802\ntap input_account\ntype "newcomer"\ntap input_password\ntype "secret1"\ntap input_confirmation\n' \
            'type "secret1"\nwait text "This name is available."\ntap btn_account_send\n'
-BIND = 'wait text "Leave them" 20000\ntap "Bind now"\n'
+BIND = 'wait text "Leave them" 20000\ntap "Link now"\n'
 ENTER = "wait control btn_login_enter 20000\ntap btn_login_enter\n"
 
 
@@ -120,7 +120,7 @@ def bound(game):
     restart(game)
     let_in = game.peer.answers["CG_PLAYER_LOGIN"]
     game.answer("CG_PLAYER_LOGIN", message("GC_LOGIN_FAILED"))
-    game.do(AGAIN + 'wait text "That did not work"\nclock 500\ntap "Bind now"\nwait window 2802')
+    game.do(AGAIN + 'wait text "That did not work"\nclock 500\ntap "Link now"\nwait window 2802')
     game.peer.connection.request.shutdown(socket.SHUT_RDWR)
     game.answer("CG_PLAYER_LOGIN", let_in)
     game.answer("CG_ROLE_ENTER")
@@ -158,7 +158,7 @@ def refused(game):
 def replaced(game):
     guest(game)
     restart(game)
-    game.do('wait text "Guest"\ntap "Guest"\ntap "Bind now"\nwait window 2802\nback\nwait window 2801')
+    game.do('wait text "Guest"\ntap "Guest"\ntap "Link now"\nwait window 2802\nback\nwait window 2801')
     game.do('tap input_account\ntype "tester"\ntap input_password\ntype "secret1"\ntap btn_account_login\nwait text "Leave them" 20000')
     game.sent("CG_PLAYER_LOGIN", account="tester")
     game.do("clock 500\nback\nwait control btn_force_start")

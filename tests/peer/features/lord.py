@@ -315,5 +315,5 @@ def stones(game):
     game.push(bag(item(0, "Dull ore", 75, bagId=9, level=3), item(1, "Bright ore", 75, bagId=9, level=10, count=4), kind=9))
     game.do("open window 1307")
     game.shows("About Bright ore")
-    game.do('tap "Fuse"')
+    game.do('tap "Merge"')
     game.sent("CG_FIVE_ELEMENT_COMPOUND", stoneId=99)

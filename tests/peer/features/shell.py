@@ -98,7 +98,7 @@ through("wq", "com.lumsee.sdkwq", 'wait window 7101 20000\ntap "I have read both
         "tap btn_charge_5", 'payRequest ["token","4294968297","1","O1","pay",')
 through("kakao", "cn.dorvan.kakaoGoogle.ane", "wait screen 2 20000\nwait control btn_kakao_login\ntap btn_kakao_login",
         'KoreaLogin {"tag":"loginSuccess","userId":"u9","sign":"s","timestamp":"171"}', "adsWall",
-        'tap "Recharge"', 'pay [["u9","4294968297","1","31","赵云1","O1"]]', "ko_KR")
+        'tap "Top up"', 'pay [["u9","4294968297","1","31","赵云1","O1"]]', "ko_KR")
 through("ozmiios", "cn.dorvan.korea.ane", "wait screen 2 20000\nwait control btn_login_terms\ntap btn_login_terms\ntap btn_login_enter",
         'userInfo {"userid":"u9","sign":"s","timestamp":"171"}', "showPromotionAndAnnounceWebview",
         'sdk products [{"productId":"p6","title":"Sixty","price":"$0.99"}]\nwait text "$0.99"\ntap "Exchange"',

@@ -241,7 +241,7 @@ def merchants(game):
     game.sent("CG_NEW_MERCHANT_EXCHANGE", index=3)
     game.do('tap btn_promote\nwait text "Better by 5"\ntap "Confirm"')
     game.sent("CG_NEW_MERCHANT_LEVEL_UP", index=3)
-    game.shows("Merchant 6", "Opens at level 99")  # a merchant without remaining trades can still be promoted
+    game.shows("Merchant 6", "Unlocks at level 99")  # a merchant without remaining trades can still be promoted
 
 
 @case("sacrifice: free while turns are left, then for the server's price", paid={"SACRIFICE": 1082})

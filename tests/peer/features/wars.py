@@ -76,7 +76,7 @@ def teams(game):
     game.answer("CG_CROSS_RW_ENTER", message("GC_CROSS_RW_OPEN_MAP"), cities("crossCountryTeam", capitals=[9001]),
                 message("GC_CROSS_RW_MAP_TITLE", leftTime=600))
     game.do(enter("btn_crossTeam") + '\nwait window 9652\ntap "Today"\nwait text "Wolves"\ntap "To battle"\nwait screen 22 20000\nwait closed 9651')
-    game.shows("Battle of the Country Teams", "09:5")
+    game.shows("Battle of the Kingdom Teams", "09:5")
 
 
 @case("far army: its ranking shows while its tab is open, and a prize can be claimed in any state", functions=[97],
@@ -135,7 +135,7 @@ def nine_urns(game):
 def country_quest(game):
     game.answer("CG_OPEN_CROSS_QUEST_PANEL")
     game.do(enter("btn_crosscountry") + '\nwait window 7901')
-    game.hides("Jiangdong", "Each lord of the country")  # the progress is still unknown
+    game.hides("Jiangdong", "Each lord of the kingdom")  # the progress is still unknown
     game.push(message("GC_TRAILER_PANEL_INFO", totalScore=77, leftStartTime=0, serverName="East"))
     game.shows("77")
     game.push(message("GC_MATCH_PANEL_INFO", goalCitys="Ye and Xu", selfNewCountryIndex=9, leftTime=1, matchCountryInfos=[
@@ -273,5 +273,5 @@ def own_side(game):
     game.do('clock 500\nwheel 640,400 30\nclock 500\ntap "Willow Bank"\nclock 500')
     game.shows("Defend")
     game.hides("Attack")
-    game.do('close\nclock 500\ntap "Bronze Terrace"\nclock 500')
+    game.do('close\nclock 500\ntap "Bronze Sparrow"\nclock 500')
     game.shows("Attack")

@@ -53,7 +53,7 @@ def gems(game):
     game.answer("CG_GEM_INFO", message("GC_GEM_INFO", compoundInfos=[{"needTemplate": 70, "needNum": 3}]))
     game.do('open window 1602\nwait text "You have 3"\ntap "Merge"')
     game.sent("CG_GEM_COMPOUND", times=1)
-    game.do('tap rdr_gem_3\ntap "Refine"')
+    game.do('tap rdr_gem_3\ntap "Purify"')
     game.sent("CG_GEM_REFINE_PREVIEW", gemIndex=4)
 
 
@@ -65,7 +65,7 @@ def souls(game):
     game.do('open window 1603\nwait text "Asleep"\ntap btn_soulWearer_5\nwait window 1607\ntap "关羽3"\ntap "Equip"')
     game.sent("CG_MOVE_EQUIP_SOUL", equipSoulId=5, heroID=203)
     game.push(message("GC_UPDATE_EQUIP_SOUL", soul={**soul, "heroTemplateId": 203}))
-    game.do('tap btn_soulWearer_5\nwait window 1607\ntap "Take off"')
+    game.do('tap btn_soulWearer_5\nwait window 1607\ntap "Remove"')
     game.sent("CG_HERO_REMOVE_TARGET")
 
 
@@ -89,7 +89,7 @@ def table(game):
         return message("GC_WEAPON_SPECTRUM_PANEL", priceOfItem=3, oneBuyPriceOfGold=98, tenBuyPriceOfGold=880, **more)
     game.answer("CG_REQ_WEAPON_SPECTRUM_PANEL", panel(hasDiscount=1, discountValue=75, leftTimesToFree=1, willArisePurpleCount=4))
     game.do("open window 9522")
-    game.shows("73(", "4 more draws")
+    game.shows("73(", "Draws until a guaranteed purple: 4")
     game.calm("CG_REQ_WEAPON_SPECTRUM_PANEL", 6)
     game.answer("CG_REQUEST_CONSUME", lambda request: [message("GC_CONSUME_COST", cost=73, **request)])
     game.answer("CG_CONFIRM_CONSUME", message("GC_FRAGMENT_EXTRACT_RESULT", results=[{"fragmentName": "Hilt", "rarityId": 6}]))
@@ -118,7 +118,7 @@ def arsenal(game):
     game.sent("CG_REQ_SELL_SUWEAPON", sellType=1, index=0, sellCount=1)
     # An item that is missing in the client's data.
     game.push(message("GC_SUPERIOR_WEPON_FRGMENT_BAG_UPDATE", fragments=[{"frgmentItemID": 44031, "bagID": 2, "count": 9}]))
-    game.do('tap "Fragments"\ntap "Compose"')
+    game.do('tap "Fragments"\ntap "Craft"')
     game.sent("CG_SU_WEAPON_COMPOSE", suWeaponId=41031)
 
 
@@ -139,13 +139,13 @@ def god_suits(game):
     game.answer("CG_REQ_GODSUIT_PANEL", message("GC_GODSUIT_PANEL", suits=[
         suit(0, 1, needItems=[{"id": 9999, "name": "Scroll"}]), suit(1, 2), suit(2, 7)]))
     game.answer("CG_REQ_SUIT_COMPARE")  # the reply arrives late
-    game.do('open window 9005\nwait text "Scroll"\ntap "Compose"\nwait window 1305\nclock 500\ntap "Compose"')
+    game.do('open window 9005\nwait text "Scroll"\ntap "Craft"\nwait window 1305\nclock 500\ntap "Craft"')
     game.sent("CG_REQ_COMPOSE_SUIT", id=300)
     game.do('tap "Suit 2"\ntap "Ascend"\nwait window 1702')
     game.sent("CG_REQ_SUIT_COMPARE", lowId=302)
     game.push(message("GC_GODSUIT_COMPARE_PANEL", suits=[{"name": "Low"}, {"name": "High"}]))
     game.sent("CG_REQ_SUITEQUIP_GROUP", id=302)
-    game.do('tap "Compose"\nwait text "Turn Low into High"\ntap "Confirm"')
+    game.do('tap "Craft"\nwait text "Turn Low into High"\ntap "Confirm"')
     game.sent("CG_REQ_COMPOSE_GODSUIT", id=302)
 
 
@@ -186,7 +186,7 @@ def treasures(game):
     game.sent("CG_CIMELIA_INTENSIFY_PANEL", bagIndex=4)
     game.do('close\nopen window 1501\nwait text "22"')
     game.unsent("CG_CIMELIA_INTENSIFY_PANEL")
-    game.do('tap "Equip"\nwait window 1504\ntap "关羽1"\ntap "Put on"')
+    game.do('tap "Equip"\nwait window 1504\ntap "关羽1"\ntap "Equip"')
     game.sent("CG_MOVE_ITEM", fromBag=1, fromIndex=4, toBag=2, toIndex=9, heroUUID=HERO)
 
 
@@ -198,9 +198,9 @@ def exchanges(game):
     game.answer("CG_CIMELIA_CHANGE_SKILL_PANEL", message("GC_CIMELIA_CHANGE_SKILL_PANEL", cost=66, skillInfos=[
         {"skilltype": kind, "propAType": 301, "propAValue": str(kind)} for kind in (9, 7)]))
     game.answer("CG_REQUEST_CONSUME")
-    game.do('open window 1501\ntap "Skills"\nwait window 1503\nwait text "66"\nclock 500\ntap btn_treasureSkill_0\ntap "Exchange"')
+    game.do('open window 1501\ntap "Skills"\nwait window 1503\nwait text "66"\nclock 500\ntap btn_treasureSkill_0\ntap "Change"')
     game.sent("CG_REQUEST_CONSUME", consumeType=1017, consumeParameters=[1, 4, 1, 9, 0, 0])
     game.answer("CG_CIMELIA_CHANGE_DEPUTY_PROP_PANEL", message("GC_CIMELIA_CHANGE_DEPUTY_PROP_PANEL", cost=55, propInfos=[
         {"type": 301, "value": 3, "maxValue": 9}]))
-    game.do('close\nopen window 1501\ntap "Attributes"\nwait window 1502\nwait text "(Max=9)"\ntap "Exchange"')
+    game.do('close\nopen window 1501\ntap "Attributes"\nwait window 1502\nwait text "(Max=9)"\ntap "Change"')
     game.sent("CG_REQUEST_CONSUME", consumeType=1016, consumeParameters=[1, 4, 0])

@@ -84,7 +84,7 @@ def milestones(game):
 def long_run(game):
     game.answer("CG_OPEN_CR_BONUS_PANEL",
                 message("GC_CR_BONUS_INFOS", dayIndex=8, bonuses=[reward(n) for n in range(10)], states=[0] * 10))
-    game.do('open window 7803\nwait text "Recharge any amount today to earn"')
+    game.do('open window 7803\nwait text "Top up any amount today to earn"')
 
 
 @case("level gifts: one whose time is over is not on offer, and a purchase leads back to a fresh list",
@@ -176,7 +176,7 @@ def boxes(game):
     game.do('wait text "The rules"\ntap "Open"')
     game.sent("CG_GOLD_BOX_RANDOM")
     game.push(message("GC_GOLD_BOX_UPDATE", currBoxNum=77, currRedBagNum=1))
-    game.shows("Boxes: 77")
+    game.shows("Chests: 77")
 
 
 @case("reward assistant: its roads lead to windows, also to those that only the server opens", functions=[214])

@@ -1,3 +1,4 @@
+#include "engine/codec/encoding.h"
 #include "game/component/managers/window_manager.h"
 #include "game/component/small_controls.h"
 #include "game/component/special_city.h"
@@ -99,10 +100,10 @@ class ShopDescPanel final : public ItemSheet {
   void buyOffer() {
     const auto& items = ItemModelLocator::instance();
     if (items.bagSize > 0 && !items.baghasEmpty()) return TipManager::bubble(tr("common.spacenotenoph"));
-    TipManager::alert(
-        -1,
-        tr("EquipmentWindow.reallyBuy", offer_->name, offer_->price, CapitalType::getName(offer_->currency)),
-        {this, [shopId = offer_->shopId] { CG_BUY_SHOP_ITEM(shopId); }});
+    TipManager::alert(-1,
+                      tr("EquipmentWindow.reallyBuy", offer_->name, offer_->price,
+                         lowerCase(CapitalType::getName(offer_->currency))),
+                      {this, [shopId = offer_->shopId] { CG_BUY_SHOP_ITEM(shopId); }});
   }
 
   Ref<ShopItem> offer_;

@@ -34,7 +34,7 @@ class WashDescPanel final : public Group {
     }
     effect_ = addCheck({20, 478}, "EquipmentWindow.washMc",
                        [this] { LoginModelLocator::instance().isShowWashEffect = effect_->isSelected(); });
-    addButton({332, 470, 148, 48}, "AutoWash.autoBtn",
+    addButton({332, 470, 148, 48}, "AutoWash.open",
               [this] { WindowManager::showWindow(AUTO_WASH_OF_ITEM, item_, Shown::OnTop); },
               {.style = Looks::SECOND_BUTTON});
   }

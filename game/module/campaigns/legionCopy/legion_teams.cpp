@@ -86,7 +86,7 @@ struct CopySelectRender final : RowOf<ArmyRaidMenuMsgModelData> {
 
 class LegionCreateTeamDialog final : public Dialog {
  public:
-  LegionCreateTeamDialog() : Dialog({.title = "LegionCopy.createTeam", .width = 600, .height = 400}) {}
+  LegionCreateTeamDialog() : Dialog({.title = "LegionCopy.createTeamTitle", .width = 600, .height = 400}) {}
 
   void fill(const Of<GC_ARMY_RAIDS_INFOS>& reply) {
     copies_->reset();

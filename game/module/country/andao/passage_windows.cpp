@@ -1,3 +1,4 @@
+#include "engine/codec/encoding.h"
 #include "game/component/heros_selector.h"
 #include "game/component/table.h"
 #include "game/constant/window_type.h"
@@ -95,7 +96,7 @@ class AndaoWindow final : public TabWindow {
                                         {.rowHeight = 36});
     queued_ = digging_->addLabel({760, 296, 168}, {},
                                  {.style = Looks::VALUE, .align = Align::Center, .shrinks = true});
-    digging_->addButton({760, 344}, "Battle.collectSoldier",
+    digging_->addButton({760, 344}, "Andao.gather",
                         [] { WindowManager::showWindow(WindowType::WINDOW_ANDAO_COLLECT, Shown::OnTop); },
                         {.style = Looks::SECOND_BUTTON});
     attack_ = digging_->addButton({760, 408}, "Andao.sneakAttack", CG_UNDERGROUND_PASSAGE_SNEAK_ATTACK);
@@ -165,8 +166,9 @@ class AndaoWindow final : public TabWindow {
     startClocks(ClockType::CLOCK_ANDAO1, panel.donateInfos, &DonateInfoMsgData::leftTime);
     slots_->setItems(panel.donateInfos);
     effect_->setVisible(!panel.donateInfos.empty());
+    const Goods bonus(panel.donateBonusInfos);
     effect_->setText(tr("Andao.donation", panel.donateReduceTime, panel.donateBonusInfos.bonusValue,
-                        Goods(panel.donateBonusInfos).name()));
+                        bonus.kind == Goods::Kind::Currency ? lowerCase(bonus.name()) : bonus.name()));
     queue_->setItems(panel.heroQueueInfos);
     queued_->setText(tr("Andao.queue", panel.queueCount, panel.queueMaxCount));
     attack_->setEnabled(panel.canSneakAttack == 1);

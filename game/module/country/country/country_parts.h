@@ -79,7 +79,7 @@ class CityLink final : public Group {
  public:
   CityLink(float width, std::function<void()> follow);
   void show(const Text& markup);
-  void showEntry(const Text& cityName);  // for example "Go to Wan"
+  void showEntry(const Text& cityName);  // for example "Visit Wan"
   static Text linked(const Text& name);
 
  private:

@@ -57,7 +57,7 @@ class NameDialog : public Dialog {
 
 class CreateTeamDialog final : public NameDialog {
  public:
-  CreateTeamDialog() : NameDialog("crossTournament.createTeam") {}
+  CreateTeamDialog() : NameDialog("crossTournament.createTeamTitle") {}
 
  private:
   void initialize() override {

@@ -165,7 +165,7 @@ struct SeasonRewardRender final : RewardTierRow<CrossRankLevelRewardModelData> {
 class SeasonRewardDialog final : public DialogFlat {
  public:
   SeasonRewardDialog()
-      : DialogFlat({.title = "RankRace.seasonRewardBtn",
+      : DialogFlat({.title = "RankRace.seasonRewardTitle",
                     .width = 600,
                     .height = 600,
                     .textures = "rankRace",

@@ -167,7 +167,7 @@ class AnswerOverDialog final : public DialogFlat {
 // Explains that only the best attempt counts. Currently unused.
 class ReAnswerDialog final : public DialogFlat {
  public:
-  ReAnswerDialog() : DialogFlat(quizDialog("PaperTalk.reAnswer", 578, 320)) {}
+  ReAnswerDialog() : DialogFlat(quizDialog("PaperTalk.reAnswerTitle", 578, 320)) {}
 
  private:
   void initialize() override {

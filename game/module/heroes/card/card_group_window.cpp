@@ -362,7 +362,7 @@ struct CardInfoItem final : RowOf<CardHeroEquipData> {
 // The heroes who wear the cards of a combination.
 class CardInfoPanel final : public DialogFlat {
  public:
-  CardInfoPanel() : DialogFlat({.title = "card.cardInfoss", .width = 690, .height = 310}) {}
+  CardInfoPanel() : DialogFlat({.title = "card.cardInfoTitle", .width = 690, .height = 310}) {}
 
  private:
   void initialize() override {

@@ -210,7 +210,7 @@ DeputyHeroInfoPanel::DeputyHeroInfoPanel(bool isPopUp) : isPopUp_(isPopUp) {
   values_ = addCardValues(this, {24, 164, 352, 31});
   addHeading({0, 330, 400}, "card.ties");
   ties_ = addText({16, 366, 368, 86}, {}, {.style = Looks::SMALL});
-  addButton({isPopUp ? 116.f : 20.f, 462}, "CardUpdate.title",
+  addButton({isPopUp ? 116.f : 20.f, 462}, "CardUpdate.open",
             [this] { WindowManager::showWindow(UPGRADE_OF_CARD, card_, Shown::OnTop); });
   sell_ =
       addButton({212, 462}, "card.btnSell",

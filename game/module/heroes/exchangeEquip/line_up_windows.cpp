@@ -228,7 +228,7 @@ const ViewClass<ChuZhanWindow> chuZhanWindow{"ChuZhanWindow", WindowType::WINDOW
 class OutfitExchange : public DialogFlat {
  protected:
   OutfitExchange(const Opening<i32>& opening, i32 width, i32 height)
-      : DialogFlat({.title = "Dianjiang.exchangeEquipBtn", .width = width, .height = height}),
+      : DialogFlat({.title = "Dianjiang.exchangeEquipTitle", .width = width, .height = height}),
         opening_(opening) {}
 
   void initialize() override {

@@ -163,7 +163,7 @@ class CourtierWindow : public TextureWindow {
 // The number of defeated enemies required for the next title.
 class JueweiShadiWindow final : public CourtierWindow {
   void initialize() override {
-    addCourtier(20172, "Juewei.shadi");
+    addCourtier(20172, "Juewei.shadiTitle");
     addLabel({434, 122, 452}, "Juewei.shadiDesc2", {.align = Align::Center});
     kills_ = addBar({450, 204, 420, 28});
     addLabel({434, 250, 452}, "Juewei.shadiDesc", {.style = Looks::HINT, .align = Align::Center});

@@ -179,7 +179,7 @@ const ViewClass<ZhanhunStrengthenWindow> zhanhunStrengthenWindow{"ZhanhunStrengt
 // Dismantles souls that are neither worn nor locked. Afterwards the next soul takes its position.
 class ZhanhunDeComposeDialog final : public DialogFlat {
  public:
-  ZhanhunDeComposeDialog() : DialogFlat({.title = "FightSoul.Decompose", .width = 970, .height = 620}) {}
+  ZhanhunDeComposeDialog() : DialogFlat({.title = "FightSoul.decomposeTitle", .width = 970, .height = 620}) {}
 
  private:
   void initialize() override {

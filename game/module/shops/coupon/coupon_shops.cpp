@@ -1,3 +1,4 @@
+#include "engine/codec/encoding.h"
 #include "game/component/kit.h"
 #include "game/component/shop_cell.h"
 #include "game/component/tab_window.h"
@@ -43,7 +44,7 @@ class ProductCard : public RowOf<T> {
   void ask(bool isTen, const Text& name, i32 currency, i32 price, const auto& request, i8 type, i32 id) {
     const Words question =
         isTen ? Words("MaterialWindow.dianquanTenTips") : Words("MaterialWindow.dianquanTips");
-    askBeforeExchange(this, tr(question, price, name, CapitalType::getName(currency)),
+    askBeforeExchange(this, tr(question, price, name, lowerCase(CapitalType::getName(currency))),
                       [&request, type, id] { request(type, id); });
   }
   virtual void exchange(bool isTen) = 0;

@@ -38,7 +38,7 @@ class ChatBlackRender final : public RowOf<Listed> {
 // Players seen in chat beside those on the blacklist. The server keeps it and tells about every change.
 class ChatBlackListWindow final : public Dialog {
  public:
-  ChatBlackListWindow() : DialogFlat({.title = "Chat.blackList", .width = 825, .height = 554}) {}
+  ChatBlackListWindow() : DialogFlat({.title = "Chat.blackListTitle", .width = 825, .height = 554}) {}
 
  protected:
   void initialize() override {

@@ -37,7 +37,7 @@ struct Form {
     Words heading;
     List<Field> fields;
   };
-  Words title = "Password.locktip";
+  Words title = "Password.title";
   bool hasHelp = true;
   List<Section> sections;
   Ways ways = Ways::None;
@@ -60,7 +60,7 @@ const Form PROTECTED{.sections = {{"Password.proPasswording", {}}},
                      .ways = Ways::Buttons,
                      .note = "Password.closeProDesc",
                      .detour = {"Password.stillLocked", WINDOW_PASSWORD_UNLOCK}};
-const Form CHANGE_IT{.title = "Password.changePassword",
+const Form CHANGE_IT{.title = "Password.changeTitle",
                      .hasHelp = false,
                      .sections = {{"Password.oldPass", {OLD}}, {"Password.newPass", {NEW, AGAIN}}},
                      .send = [](const Typed& typed) { CG_LOCK_UPDATE_PASSOWRD(typed[OLD], typed[NEW]); }};
@@ -113,7 +113,7 @@ class PasswordDialog : public DialogFlat {
     } else {
       addButton({305, BUTTONS, 220}, form_.button, &PasswordDialog::confirm, {.name = "btn_lock_send"});
     }
-    if (form_.hasHelp) addHelp({36, 76}, HELP, "Password.locktip", Align::Left);
+    if (form_.hasHelp) addHelp({36, 76}, HELP, "Password.title", Align::Left);
   }
 
   void addLine(Field field, float y) {

@@ -37,7 +37,7 @@ class CapitalCityInfoDialog : public CityDialog {
     cooldown_ = addNote(Looks::WARNING);
 
     gather_ = addGather(*buttons_, NEXT);
-    enlist_ = buttons_->addButton({0, 0, 210, 52}, "SummonGuard.title1", &CapitalCityInfoDialog::askToEnlist);
+    enlist_ = buttons_->addButton({0, 0, 210, 52}, "World.summonGuard", &CapitalCityInfoDialog::askToEnlist);
 
     hears(GC_GUARDS_REFRESH_TIME, &CapitalCityInfoDialog::showGuards);
     hears(GC_WORLD_EXPEDITION_NEXT_TIME, &CapitalCityInfoDialog::showExpedition);

@@ -69,12 +69,13 @@ void compose(Session& player, i16 index) {
   if (!base || base->itemType != ItemType::BASE_ADORN) return;
   const Items store = itemsIn(player, BagKind::ADORN);
   auto spare = std::ranges::find(store, base->templateId, [](const auto& item) { return item->templateId; });
-  if (spare == store.end()) return tell(player, "The store holds no second one. | 仓库中没有同样的饰品。");
+  if (spare == store.end())
+    return tell(player, "You do not have a second ornament of this kind. | 仓库中没有同样的饰品。");
   if (!takeCurrency(player, CapitalType::JADE, jadeToCompose(*base))) return;
   removeItem(player, **spare);
   removeItem(player, *base);
   giveItem(player, adornment(base->rarity));
-  tell(player, "The new ornament lies in the storage. | 合成成功，饰品已放入仓库。");
+  tell(player, "The new ornament is in storage. | 合成成功，饰品已放入仓库。");
 }
 
 void takeApart(Session& player, const Items& adornments) {

@@ -203,7 +203,7 @@ ANSWERS {
   });
   server.on(CG_GET_OPTIONAL_BOX_BATCH, takeChoice);
   server.helps[24] = {"A locked item cannot be sold. | 锁定的物品无法出售。",
-                      "Nor is it used up when a suit is composed. | 合成套装时也不会被消耗。"};
+                      "Nor is it used up when a set is crafted. | 合成套装时也不会被消耗。"};
 }
 
 }  // namespace realm

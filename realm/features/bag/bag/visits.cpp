@@ -42,7 +42,7 @@ VISIT("TaozhuangPanel") { CG_SHOP_SUIT_SHOW_PANEL(1, ItemId::suitDrawing(2)); }
 
 VISIT("AutoWashDialog") {
   player.open("WashWindow");
-  player.tap("AutoWash.autoBtn");
+  player.tap("AutoWash.open");
 }
 VISIT("WashPresentWindow") { IntentionCGMessage::CG_REQ_RESET_WASH_GIVE(1); }
 VISIT("ActivityWashWindow") { WindowManager::showWindow(WASH_OF_ACTIVITY, SkillWash::LevelUp); }

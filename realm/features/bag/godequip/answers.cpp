@@ -142,7 +142,7 @@ ANSWERS {
   });
   server.helps[25] = {
       "Strengthening consumes six pieces with four skills each. | 强化神装需消耗六件四技能装备。",
-      "At level 3, a suit can ascend to its next star. | 强化至3级后，神装可以升星。"};
+      "At level 3, a set can ascend to its next star. | 强化至3级后，神装可以升星。"};
 }
 
 }  // namespace realm

@@ -139,7 +139,7 @@ ANSWERS {
     showPlatforms(player);
   });
   server.helps[102] = {
-      "A suit that a beast guards strengthens all your heroes. | 神兽守护的套装可为全体武将提供加成。",
+      "A set that a beast guards strengthens all your heroes. | 神兽守护的套装可为全体武将提供加成。",
       "Waking a beast takes 300 refined steel. | 解锁神兽需消耗300精铁。"};
 }
 

@@ -70,20 +70,20 @@ SuitShowInfoMsgData infoOf(Session& player, i32 n) {
   for (i32 position = 1; position <= PIECES[n - 1]; ++position)
     if (CommonItem* piece = pieceFor(player, position)) parts.push_back(piece);
   strengthen(*harness, parts);
-  return {.suitId = suit(n),
-          .suitIcon = harness->icon,
-          .suitName = harness->name,
-          .drawingId = suitDrawing(n),
-          .drawingIcon = drawing->icon,
-          .drawingName = drawing->name,
-          .hasDrawing = owned(player, suitDrawing(n)) != nullptr,
-          .panelType = 1,
-          .contentA =
-              say(player, "Worn in the place of all six pieces, it gives: | 穿戴后代替六件装备，并获得："),
-          .contentB = say(player, "Use its drawing in the bag to compose it. | 在背包中使用图纸即可合成。"),
-          .needEquipments = needsOf(player, n),
-          .baseAttrs = harness->baseAttrs,
-          .extraInfo = owned(player, suit(n)) ? R"({"hasSuit":true})" : ""};
+  return {
+      .suitId = suit(n),
+      .suitIcon = harness->icon,
+      .suitName = harness->name,
+      .drawingId = suitDrawing(n),
+      .drawingIcon = drawing->icon,
+      .drawingName = drawing->name,
+      .hasDrawing = owned(player, suitDrawing(n)) != nullptr,
+      .panelType = 1,
+      .contentA = say(player, "Worn in place of all six pieces, it gives: | 穿戴后代替六件装备，并获得："),
+      .contentB = say(player, "Use its blueprint in the bag to craft it. | 在背包中使用图纸即可合成。"),
+      .needEquipments = needsOf(player, n),
+      .baseAttrs = harness->baseAttrs,
+      .extraInfo = owned(player, suit(n)) ? R"({"hasSuit":true})" : ""};
 }
 
 void showSets(Session& player, i32 drawingId) {

@@ -98,7 +98,7 @@ void refineOnce(Session& player, i16 bagId, Long wearer, i16 index, i32 costInde
   CommonItem* piece = pieceAt(player, bagId, wearer, index);
   if (!piece || !isWay(costIndex)) return;
   if (!pay(player, costIndex, true, true))
-    return tell(player, "You cannot pay for this refining. | 无法支付本次洗炼。");
+    return tell(player, "You cannot afford this refinement. | 无法支付本次洗炼。");
   refine(player, *piece, costIndex);
   tellItem(player, *piece);
   showCounters(player);
@@ -108,7 +108,7 @@ void refineOnce(Session& player, i16 bagId, Long wearer, i16 index, i32 costInde
 void refineOften(Session& player, i16 bagId, Long wearer, i16 index, i16 num, i32 costIndex, i8 withGold) {
   CommonItem* piece = pieceAt(player, bagId, wearer, index);
   if (piece && piece->specAttrs.size() > skillsOf(*piece)) {
-    tell(player, "This piece has its hidden skill already. | 该装备已有隐藏技能。");
+    tell(player, "This piece already has a hidden skill. | 该装备已有隐藏技能。");
     piece = nullptr;
   }
   i16 done = 0;

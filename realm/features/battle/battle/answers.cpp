@@ -36,7 +36,7 @@ void besiege(Session& player, i32 type, i32 level) {
   others.erase(others.begin());
   startBattle(player,
               {.type = type,
-               .name = say(player, "Chibi | 赤壁"),
+               .name = say(player, "Red Cliffs | 赤壁"),
                .terrain = TERRAIN_RIVER,
                .enemies = anyTroop(player, 9, level, say(player, "Lord Zhou | 周郎"), COUNTRY_WU),
                .allies = anyTroop(player, 3, level, say(player, "Old Huang | 老黄"), COUNTRY_SHU),

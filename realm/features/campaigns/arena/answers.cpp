@@ -231,7 +231,7 @@ void sendTeam(Session& player) {
 
 Text standingInArena(Session& player) {
   const i32 place = ladderOf(player).placeOf(THE_LORD);
-  return say(player, place < IN_HEAVEN ? "Heaven No. {0} | 天榜第{0}名" : "Earth No. {0} | 地榜第{0}名",
+  return say(player, place < IN_HEAVEN ? "Upper No. {0} | 天榜第{0}名" : "Lower No. {0} | 地榜第{0}名",
              rankAt(place));
 }
 

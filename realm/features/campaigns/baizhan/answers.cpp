@@ -79,7 +79,7 @@ void sendPanel(Session& player) {
 const RunningActivity hundredBattles{
     {.type = 20022,
      .name = "100 Wars | 百战沙场",
-     .desc = "Gather anger, fell famous foes and take their spoils. | 积攒怒气，斩杀名将，夺取战利品。",
+     .desc = "Gather anger, defeat famous foes and take their spoils. | 积攒怒气，斩杀名将，夺取战利品。",
      .enter = sendPanel}};
 
 }  // namespace

@@ -144,7 +144,7 @@ void goOn(Session& player) {
   giveCurrency(player, CapitalType::SILVER, army.booty);
   tell(player,
        say(player,
-           "The death army has stormed its target. Its booty: {0} silver. | 死士军已攻破目标，缴获{0}银币。",
+           "The death army has stormed its target. Spoils: {0} silver. | 死士军已攻破目标，缴获{0}银币。",
            army.booty));
 }
 

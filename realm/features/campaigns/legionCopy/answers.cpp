@@ -28,7 +28,7 @@ constexpr i32 THE_LORD = -1, OWN_TEAM = 100, TEAM_SIZE = 3, SECONDS_TO_GATHER = 
 constexpr struct Copy {
   const char* name = nullptr;
   i32 general, level;
-} COPIES[] = {{"Western Riders | 西凉铁骑", MA_CHAO, 30}, {"Dingjun Hill | 定军山", HUANG_ZHONG, 40},
+} COPIES[] = {{"Western Riders | 西凉铁骑", MA_CHAO, 30}, {"Dingjun Mountain | 定军山", HUANG_ZHONG, 40},
               {"River Fleet | 江东水师", ZHOU_YU, 50},    {"White Gate | 白门楼", LU_BU, 60},
               {"Bronze Sparrow | 铜雀台", CAO_CAO, 70},   {"Stone Maze | 八阵图", ZHUGE_LIANG, 30},
               {"Endless Tide | 无尽怒潮", SUN_QUAN, 50},  {"Sea of Spears | 枪林箭海", ZHAO_YUN, 80}};
@@ -345,7 +345,7 @@ void answerTeams(GameServer& server) {
             [](Session& player, const Text& charId) { sendHeroes(player, charId, true); });
   server.on(CG_ARMY_RAID_CHANGE_HEROS_ORDER, [](Session& player, const Text&, const List<Long>& order) {
     legionOf(player).order = order;
-    tell(player, "Your order is saved. | 出战顺序已保存。");
+    tell(player, "Your line-up is saved. | 出战顺序已保存。");
   });
   server.on(CG_ARMY_RAID_NORMAL_BATTLE_START, sendTeamOut);
 }

@@ -75,8 +75,8 @@ const struct Lesson {
       adviser("Each camp that you take opens the next. But an army lives on its city. | "
               "每攻下一处营寨，便可进军下一处。不过，大军还需城池供养。"),
       {JUMP, std::to_string(ScreenType::GAMEWORLD_SCREEN)},
-      {POINT, AREA_RESIDENT, "Houses bring in silver | 民居产出银币", LEFT_OF_IT},
-      adviser("Upgrade these houses whenever you can. The rest is yours to discover, my lord. | "
+      {POINT, AREA_RESIDENT, "Homes bring in silver | 民居产出银币", LEFT_OF_IT},
+      adviser("Upgrade these homes whenever you can. The rest is yours to discover, my lord. | "
               "记得时常升级民居。往后的路，就看主公的了。")}}};
 
 struct Pupil {

@@ -105,7 +105,7 @@ void operate(Session& player, i32 cityId, i32 victim) {
 
 ANSWERS {
   server.helps[9] = {
-      "Send labourers, let them work, and bring their harvest in before another country takes it. | "
+      "Send labourers, let them work, and bring their harvest in before another kingdom takes it. | "
       "派遣劳工耕作，并赶在别国抢收之前收获。"};
   server.on(CG_COLONY_CITY, [&server](Session& player) {
     server.speaksUnasked && !mapOf(player).cities.empty() ? tellColonies(player)

@@ -24,7 +24,7 @@ constexpr Kind KINDS[] = {
     {CITY_ATK_DEF, "Take {0} | 攻取{0}",
      "The city must be ours before the drums fall silent. | 鼓声停歇之前，务必拿下此城。", WAN},
     {KILL_COMPETITION, "Count of Heads | 斩将夺旗",
-     "The country that fells the most enemies wins. | 杀敌最多的国家获胜。"},
+     "The kingdom with the most kills wins. | 杀敌最多的国家获胜。"},
     {BARBARIAN_INVADE, "Riders at the Border | 蛮骑犯境",
      "Drive the raiders out of the border towns. | 将来犯之敌逐出边城。"},
     {EXPAND_TERRITORY, "Twenty Cities | 坐拥廿城",
@@ -39,7 +39,7 @@ constexpr Kind KINDS[] = {
     {KILL_DZ, "The Tyrant of Luoyang | 洛阳国贼",
      "March on Luoyang and bring Dong Zhuo down. | 进军洛阳，讨伐董卓。", LUOYANG},
     {XIANGYANG_ZHAN, "Xiangyang | 襄阳",
-     "The country that holds Xiangyang longest wins. | 占领襄阳最久的国家获胜。", XIANGYANG}};
+     "The kingdom that holds Xiangyang longest wins. | 占领襄阳最久的国家获胜。", XIANGYANG}};
 
 constexpr std::array<i32, 4> TIMES{120, 1200, 180, 120};  // seconds, by ActivityStatus
 constexpr i32 WAVE = 100;                                 // seconds between two attacks on the frontier
@@ -99,7 +99,7 @@ void showIntro(Session& player) {
               {.groups = {"10:00", "15:00", "20:00"},
                .description = say(
                    player,
-                   "Three times a day the court gives the country a mission. Those who do most for it are "
+                   "Three times a day the court gives the kingdom a mission. Those who do most for it are "
                    "rewarded by rank. | 朝廷每日三次发布国家任务，按贡献排名发放奖励。")});
 }
 
@@ -211,10 +211,10 @@ ANSWERS {
         GC_COUNTRY_HELP_DESC,
         {.desc = {
              say(player,
-                 "Missions earn the country experience, and reward all who take part by their rank. | "
+                 "Missions earn the kingdom experience, and reward all who take part by their rank. | "
                  "国家活动为国家带来经验，参与者按排名获得奖励。"),
              say(player,
-                 "At its highest level the country may found a dynasty. | 国家达到最高等级后可建立王朝。")}});
+                 "At its highest level the kingdom may found a dynasty. | 国家达到最高等级后可建立王朝。")}});
   });
 }
 

@@ -147,10 +147,10 @@ void showApplicants(Session& player, i32 id) {
 
 ANSWERS {
   server.helps[22] = {
-      "When the raid opens, attack its city until the country's goal is met. Your kills decide your rank. | "
+      "When the raid opens, attack its city until the kingdom's goal is met. Your kills decide your rank. | "
       "副本开启后进攻目标城池，直至达成全国目标；杀敌数决定排名。"};
   server.helps[23] = {
-      "Apply for what you want of the booty. The king gives each piece to one applicant. | "
+      "Apply for what you want of the spoils. The king gives each piece to one applicant. | "
       "申请心仪的战利品，由国王分配给其中一位申请者。"};
   server.on(CG_COUNTRY_RAID_PANEL, showRaid);
   server.on(CG_COUNTRY_RAID_CITY, tellTarget);

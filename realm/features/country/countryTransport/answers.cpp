@@ -160,7 +160,7 @@ auto ranking(const Reply& reply, i32 best, i32 Transport::*points) {
 
 ANSWERS {
   server.helps[174] = {
-      "Load the carriage together, then escort it to its goal. The higher its level, the richer the prizes. "
+      "Load the convoy together, then escort it to its goal. The higher its level, the richer the prizes. "
       "| 全国合力装载辎重，再护送至终点。等级越高，奖励越丰厚。"};
   mapEntered().add(&server, [](Session& player, Map& map) {
     if (map.kind != MapKind::Home) return;

@@ -60,7 +60,7 @@ List<CountryWarProgressBonusesMsgData> stagesOf(Session& player, const War& war,
   for (i32 n = 1; n <= BOSSES[bossId].stages; ++n) {
     const i32 id = bossId * 10 + n, goal = 100 * n / BOSSES[bossId].stages;
     stages.push_back({.bonusId = id,
-                      .stageGoal = say(player, "Fell {0}% of his army | 歼敌{0}%", goal),
+                      .stageGoal = say(player, "Defeat {0}% of his army | 歼敌{0}%", goal),
                       .rewardState = war.claimed.contains(id)
                                          ? 2
                                          : war.progress.at(static_cast<std::size_t>(bossId)) >= goal,
@@ -82,8 +82,9 @@ void sendBoxes(Session& player, War& war, i32 phase) {
           std::ranges::find(sum, bonus.bonusType, &BonusInfoData::bonusType)->bonusValue += bonus.bonusValue;
   if (sum.front().bonusValue > 0)
     sendLetter(
-        player, "Boxes of the country war | 国战宝箱",
-        "You earned these boxes and did not claim them in time. | 您有尚未领取的国战宝箱，现随信奉上。", sum);
+        player, "Chests of the kingdom war | 国战宝箱",
+        "You earned these chests and did not claim them in time. | 您有尚未领取的国战宝箱，现随信奉上。",
+        sum);
 }
 
 void showWar(Session& player) {
@@ -152,7 +153,7 @@ void rewardAtTheEnd(Session& player) {
   if (War& war = warOf(player); war.phases.now(player) == PEACE && std::exchange(war.hasFought, false))
     sendLetter(
         player, "The war is over | 国战结束",
-        "This is for your rank among those who have fought for the country. | 这是您本次国战的排名奖励。",
+        "This is for your rank among those who have fought for the kingdom. | 这是您本次国战的排名奖励。",
         rankReward(OWN_RANK));
 }
 
@@ -162,7 +163,7 @@ ANSWERS {
   watch(server, rewardAtTheEnd);
   server.helps[123] = {
       "Beat the three generals of the vanguard, then the warlord himself. | 先击败三位先锋，再迎战敌酋。",
-      "Each box on the way is yours once the country has come that far. | 全国进度达到宝箱位置即可领取。"};
+      "Each chest on the way is yours once the kingdom has come that far. | 全国进度达到宝箱位置即可领取。"};
   server.on(CG_COUNTRY_WAR_PANEL, showWar);
   server.on(CG_COUNTRY_WAR_BATTLE, [](Session& player, i32 bossId) {
     if (bossId < 0 || bossId > FINAL) return;

@@ -82,7 +82,7 @@ ANSWERS {
   });
   server.on(CG_COUNTRY_BUILDING_START, [](Session& player, i32 cityId, const Text& type) {
     if (const Site& site = siteOf(player); !site.isDone())
-      return tell(player, say(player, "The country is still building in {0}. | 国家正在{0}施工",
+      return tell(player, say(player, "The kingdom is still building in {0}. | 国家正在{0}施工",
                               mapOf(player).nameOf(site.cityId)));
     std::erase_if(sitesOf(player), [=](const Site& site) { return site.cityId == cityId; });
     sitesOf(player).push_back({cityId, type});

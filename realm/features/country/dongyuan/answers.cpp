@@ -55,7 +55,7 @@ void showPanel(Session& player) {
 
 ANSWERS {
   server.helps[159] = {
-      "Each task of the war effort earns boxes. Hold the button to keep opening them. | "
+      "Each task of the war effort earns chests. Hold the button to keep opening them. | "
       "完成动员任务可获得宝箱，长按按钮可连续开启。"};
   server.on(CG_MOBILIZE_TASK_PANEL, showPanel);
   server.on(CG_MOBILIZE_TASK_REWARD, [](Session& player, i32 id) {

@@ -72,7 +72,7 @@ void endWar(Session& player) {
     ++dynasty.level;
   }
   sendLetter(player, "The dynasty has won its war | 王朝任务已完成",
-             "The whole country has answered its king's call. This is every lord's share of the booty. | "
+             "The whole kingdom has answered its king's call. This is every lord's share of the spoils. | "
              "全国响应国王号召，王朝任务告捷。这是每位主公应得的战利品。",
              {{CapitalType::SILVER, 10'000}});
   showDynasty(player);

@@ -61,9 +61,9 @@ void goOn(Session& player) {
       player,
       war.result == ActivityState::WON ? "The throne is ours | 夺得帝位" : "The throne is lost | 帝位旁落",
       war.result == ActivityState::WON
-          ? "Your country held the most cities when the time was up. This is for your rank. | "
+          ? "Your kingdom held the most cities when the time was up. This is for your rank. | "
             "活动结束时我国占领城池最多。这是您的排名奖励。"
-          : "Another country held as many cities when the time was up. This is for your rank. | "
+          : "Another kingdom held as many cities when the time was up. This is for your rank. | "
             "活动结束时他国占领的城池不少于我国。这是您的排名奖励。",
       rewards);
 }
@@ -77,7 +77,7 @@ void showPage(Session& player) {
       GC_DYNASTY_ATTACK_PANEL,
       {{.activityID = 20,
         .activityType = 14,
-        .activityName = say(player, "Battle for the Plain | 逐鹿中原"),
+        .activityName = say(player, "Fight for the Throne | 逐鹿中原"),
         .leftTime = left,
         .activityDesc =
             isOver ? say(player, "The armies rest until the next fight. | 各国休整，静待下一场逐鹿。")

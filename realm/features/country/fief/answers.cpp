@@ -85,7 +85,7 @@ void showNeighbours(Session& player) {
                .ownerInfo = say(player, "The fief of {0} | {0}的封地", lordName(player, 1)),
                .bonusInfo = {itemBonus(ItemId::SILVER_POUCH)},
                .assistor = helpers,
-               .rewardInfo = say(player, "Each helper earns 2000 food. | 每位协助者可获得2000粮食"),
+               .rewardInfo = say(player, "Each helper earns 2,000 food. | 每位协助者可获得2000粮食"),
                .extraInfo = countsOf(player)});
 }
 
@@ -146,7 +146,7 @@ ANSWERS {
     tellFlag(player);
   });
   server.on(CG_FIEF_ASSIST, [](Session& player) {
-    if (dayOf(player).hasHelped) return tell(player, say(player, "You are helping already. | 您已在协助中"));
+    if (dayOf(player).hasHelped) return tell(player, say(player, "You are already helping. | 您已在协助中"));
     if ((dayOf(player).hasHelped = acts(player))) reward(player, {{CapitalType::FOOD, 2000}});
     showNeighbours(player);
   });

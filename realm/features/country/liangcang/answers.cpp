@@ -67,7 +67,7 @@ void showGranary(Session& player) {
 ANSWERS {
   server.helps[87] = {
       "Cities taken in winter bring seed. All sow in spring; in autumn the king brings the harvest in, and "
-      "may release it to the country. | 冬季占城获得种子，春季全国播种，秋季由国王收粮入仓，并可开仓放粮。"};
+      "may release it to the kingdom. | 冬季占城获得种子，春季全国播种，秋季由国王收粮入仓，并可开仓放粮。"};
   server.on(CG_GRANARY_PANEL, showGranary);
   server.on(CG_GRANARY_SOW, [](Session& player) {
     if (granaryOf(player).phases.now(player) == SPRING) granaryOf(player).seed.receive(player, EXP);

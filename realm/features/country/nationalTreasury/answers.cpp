@@ -88,7 +88,7 @@ void replenish(Session& player, const List<i32>& of) {
   const i32 lot = of.at(0);
   if (lot < 0 || lot >= LOTS || treasury.bought.contains(lot)) return showLots(player);
   if (treasury.coupons < priceOfLot(lot)) {
-    tell(player, say(player, "The country does not have enough coupons. | 国券不足"));
+    tell(player, say(player, "The kingdom does not have enough coupons. | 国券不足"));
   } else {
     treasury.coupons -= priceOfLot(lot);
     treasury.bought.insert(lot);
@@ -101,7 +101,7 @@ void replenish(Session& player, const List<i32>& of) {
 
 ANSWERS {
   server.helps[105] = {
-      "The treasury holds what the officials have bought for the country. | "
+      "The treasury holds what the officials have bought for the kingdom. | "
       "国库存放着官员为国家采买的物资。",
       "Whoever has official silver can exchange it there. Posts and ranks earn it. | "
       "可使用官银兑换国库物资，官银来自官职与爵位俸禄。"};

@@ -30,7 +30,7 @@ void showGrace(Session& player) {
 
 ANSWERS {
   server.helps[88] = {
-      "Once the country has met its goal of kills, everybody can claim grace. | "
+      "Once the kingdom has met its goal of kills, everybody can claim grace. | "
       "全国杀敌达到目标后，即可施恩天下。"};
   server.on(ObligeCGMessage::CG_OBLIGE_PANEL, showGrace);
   server.on(ObligeCGMessage::CG_REQUEST_OBLIGE, [](Session& player) {

@@ -168,7 +168,7 @@ ANSWERS {
   server.helps[137] = {
       "Heroes whom you capture work for you until they escape. A better prison holds them longer. | "
       "被俘的武将会为您劳作，直至逃脱。牢房等级越高，关押越久。",
-      "Who takes a city captures one of its defenders, if the prison has room. | "
+      "Whoever takes a city captures one of its defenders, if the prison has room. | "
       "攻占城池时，若牢房有空位，可俘获一名守将。"};
   server.entered.add(&server, [](Session& player) {
     tellCamp(player);

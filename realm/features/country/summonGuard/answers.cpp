@@ -42,7 +42,7 @@ void showGuards(Session& player) {
 
 ANSWERS {
   server.helps[81] = {
-      "The guards of the capital march once the country has armed and fed them. | "
+      "The guards of the capital march once the kingdom has armed and fed them. | "
       "全国捐齐军资后，禁卫军即可出征。"};
   server.on(CG_GUARD_PANEL, showGuards);
   server.on(CG_GUARD_DONATE, [](Session& player, i32 currency) {

@@ -42,7 +42,7 @@ ActivityDetailInfoData fightAgainstTribe(Session& player, i32 leftTime) {
               say(player, "The Chieftain of {0} | {0}首领", mapOf(player).nameOf(homelandOf(player).tribe)),
           .leftTime = leftTime,
           .activityDesc =
-              say(player, "Break his riders until he bows to the country. | 击溃其骑兵，令其俯首称臣。")};
+              say(player, "Break his riders until he bows to the kingdom. | 击溃其骑兵，令其俯首称臣。")};
 }
 
 i32 percentOf(Session& player) {
@@ -108,7 +108,7 @@ void showTalks(Session& player, i32 tribe) {
   player.send(GC_SHOW_DIPLOMACY_PANEL,
               {.percent = talks.percent,
                .desc = say(player,
-                           "Gifts turn a chieftain's heart. Once he is won, he rides against the country "
+                           "Gifts turn a chieftain's heart. Once he is won, he rides against the kingdom "
                            "that he served. | 厚礼可动首领之心。收买完成后，他将出兵攻打旧主。"),
                .cd = talks.cooldown.left(player),
                .mountPurchaseCost = GIFT,

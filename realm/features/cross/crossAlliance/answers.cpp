@@ -360,7 +360,7 @@ Text leagueName(Session& player, i32 n) {
 
 ANSWERS {
   server.helps[93] = {
-      "Sign up, and you fight beside lords of other servers. | 报名后将与其他服务器的主公并肩作战。",
+      "Sign up, and you fight beside lords from other servers. | 报名后将与其他服务器的主公并肩作战。",
       "Your level tells your region. | 战区由主公等级决定。"};
   server.helps[94] = {
       "The leader gives the posts; each post has its privileges. | 盟主可调整职位，各职位享有不同特权。"};
@@ -401,8 +401,9 @@ ANSWERS {
         GC_CROSS_LG_SEASON_WIN_RULE,
         {.title = leagueName(player, 0),
          .ruleDesc = say(player,
-                         "Cities bring points for every minute that a league holds them. Most points at the "
-                         "end win the war. | 占领城池每分钟可获得积分，战斗结束时积分最高的联盟获胜。")});
+                         "Cities earn points for every minute that a league holds them. The league with the "
+                         "most points at the end wins the war. | "
+                         "占领城池每分钟可获得积分，战斗结束时积分最高的联盟获胜。")});
   });
 }
 

@@ -107,7 +107,7 @@ void showCity(Session& player, i32 cityId) {
       .questDesc = say(player, "Hold {0} | 占领{0}", mapOf(player).nameOf(cityId)),
       .questExtDesc =
           say(player,
-              "Three countries fight for this city. It goes to the camp that holds it when the time is "
+              "Three kingdoms fight for this city. It goes to the camp that holds it when the time is "
               "over. | 三国争夺此城，时间结束时占领此城的阵营获胜。"),
       .cityId = cityId,
       .characterRankInfo = standingOf(quest.kills > 0, quest.isPaid),
@@ -191,7 +191,7 @@ ANSWERS {
     player.send(GC_GET_HELP_DESC,
                 {.id = id,
                  .descs = {say(player,
-                               "Three countries of different servers meet on one map. | "
+                               "Three kingdoms from different servers meet on one map. | "
                                "不同服务器的三个国家在同一地图交战。"),
                            say(player,
                                "Each camp counts the cities of the quest that it holds at the end. | "

@@ -263,7 +263,7 @@ ANSWERS {
   server.on(CG_CROSS_RW_TEAM_RANK_REWARD, claimPrize<&Contest::hasTeamPrize, rankTeams>);
   server.on(CG_CROSS_RW_KILL_RANK_REWARD, claimPrize<&Contest::hasKillPrize, rankPlayers>);
   server.helps[70] = {
-      "Each country sends a team of its best lords. | 每个国家派出最强的玩家组成战队。",
+      "Each kingdom sends a team of its best lords. | 每个国家派出最强的玩家组成战队。",
       "Whoever signs up is called to the map when the battle begins. | 报名者将在开战时进入战场。"};
   server.helps[71] = {"The team with the most points at the end wins the day. | 结束时积分最高的战队获胜。"};
   watch(server, goOn);

@@ -36,20 +36,20 @@ List<BonusInfoData> spoils(i32 worth) {
 
 void enter(Session& player) {
   static constexpr const char* RULES[] = {
-      "1. Three countries of different servers fight for the nine provinces and their urns. | "
+      "1. Three kingdoms from different servers fight for the nine provinces and their urns. | "
       "一、来自不同服务器的魏、蜀、吴三国争夺九州与九鼎。",
-      "2. Your heroes march from your country's capital and fight for every city on their way. | "
+      "2. Your heroes march from your kingdom's capital and fight for every city on their way. | "
       "二、武将自本国都城出发，沿途城池皆需攻取。",
       "3. Cities yield silver and coins. The higher you build them, the more they yield. | "
       "三、城池产出银币与五铢钱，建设等级越高产出越多。",
-      "4. A capital falls when its endurance is spent, and its country is out of the war. | "
+      "4. A capital falls when its endurance is spent, and its kingdom is out of the war. | "
       "四、都城耐久耗尽即被攻破，该国退出争夺。",
       "5. Cities in need thank whoever gives to them, and some hide an enemy army. | "
       "五、告急的城池会回报捐献者，也有城池暗藏敌军。",
       "6. Each day brings new tasks, and the king sends supplies every hour. | "
       "六、每日刷新九鼎任务，君主每小时发放一次补给。",
       "7. The coins of the war are spent in its own shop. | 七、战争所得五铢钱可在九鼎商店兑换珍品。",
-      "8. Whoever holds most cities at the end of the season takes the urns home. | "
+      "8. Whoever holds the most cities at the end of the season takes the urns home. | "
       "八、赛季结束时占领城池最多的国家问鼎天下。"};
   JiudingWar& war = warOf(player);
   const bool isFirst = !std::exchange(war.knowsRules, true);
@@ -69,14 +69,14 @@ void showRewards(Session& player, i32 panel) {
   } TIERS[] = {{1, 12, "Six cities | 占领六城"},
                {1, 8, "Four cities | 占领四城"},
                {1, 4, "Two cities | 占领两城"},
-               {2, 9, "100 000 kills | 杀敌十万"},
-               {2, 6, "50 000 kills | 杀敌五万"},
-               {2, 3, "10 000 kills | 杀敌一万"},
+               {2, 9, "100,000 kills | 杀敌十万"},
+               {2, 6, "50,000 kills | 杀敌五万"},
+               {2, 3, "10,000 kills | 杀敌一万"},
                {3, FALLEN_CAPITAL, "A capital falls | 攻破都城"},
                {3, 5, "A capital is shaken | 重创都城"},
-               {4, 40, "Winning country | 冠军国家"},
-               {4, 28, "Second country | 亚军国家"},
-               {4, 18, "Third country | 季军国家"},
+               {4, 40, "Winning kingdom | 冠军国家"},
+               {4, 28, "Second kingdom | 亚军国家"},
+               {4, 18, "Third kingdom | 季军国家"},
                {4, 60, "Its first ten lords | 冠军国家前十名"},
                {4, 42, "Its first ten lords | 亚军国家前十名"}};
   Of<GC_CROSS_JIUDING_REWARD_PANEL> reply{.panelType = panel};
@@ -294,7 +294,7 @@ void payForCities(Session& player) {
   for (i32 needed : {6, 4, 2})
     if (held >= needed)
       return sendLetter(player, "A day of the Nine Urns | 九鼎每日结算",
-                        "This is for the cities that your country holds. | 这是本国占领城池的奖励。",
+                        "This is for the cities that your kingdom holds. | 这是本国占领城池的奖励。",
                         prizeWorth(2 * needed));
 }
 
@@ -329,9 +329,9 @@ JiudingWar& warOf(Session& player) {
 
 ANSWERS {
   const List<Text> rules = {
-      "Three countries of different servers fight for the nine provinces and their urns. | "
+      "Three kingdoms from different servers fight for the nine provinces and their urns. | "
       "来自不同服务器的三国争夺九州与九鼎。",
-      "A country whose capital falls is out of the war. | 都城被攻破的国家将退出争夺。"};
+      "A kingdom whose capital falls is out of the war. | 都城被攻破的国家将退出争夺。"};
   server.helps[154] = server.helps[156] = rules;
   server.helps[157] = {
       "The coins come from tasks, gifts and battles of the war. | 五铢钱可通过九鼎任务、捐献与战斗获得。"};

@@ -114,7 +114,7 @@ void sendPanel(Session& player, i32 asked) {
     return player.send(
         GC_BROCADE_CARP_BASE_NOT_BEGIN_PANEL,
         {.desc = say(player,
-                     "Whoever buys in a round takes part in its draw, and one lord of all realms becomes "
+                     "Whoever buys in a round takes part in its draw, and one lord from all servers becomes "
                      "its lucky carp. At the end one is drawn among all. | "
                      "每轮购买商品即可参与抽选，全服将诞生一位幸运锦鲤。最后还有超级锦鲤大奖。"),
          .distanceStartTime = static_cast<i32>(now.left)});
@@ -180,7 +180,7 @@ ANSWERS {
   server.helps[103] = {
       "Every purchase of a round brings luck, and luck a place in its draw. | "
       "购买商品可获得幸运值，幸运值越高越易被抽中。",
-      "The box is free once a round. | 每轮可免费开启一次宝箱。"};
+      "The chest is free once a round. | 每轮可免费开启一次宝箱。"};
 }
 
 }  // namespace realm

@@ -178,16 +178,17 @@ void sendTeams(Session& player, i32 page) {
   const i32 pages = (static_cast<i32>(all.size()) + PER_PAGE - 1) / PER_PAGE;
   page = std::clamp(page, 1, pages);
   const auto first = all.begin() + (page - 1) * PER_PAGE;
-  player.send(GC_CROSS_TOURNAMENT_PREPARE_PANEL,
-              {.leftTime = secondsLeft(now) * 1000,
-               .group = groupOf(player),
-               .page = page,
-               .totalPage = pages,
-               .detail = !now.team ? say(player, "Create a team, or join one. | 创建或加入一支队伍")
-                         : now.team->isSignedUp ? say(player, "Your team has signed up. | 您的队伍已报名")
-                                                : say(player, "Your team has to sign up. | 您的队伍尚未报名"),
-               .haveTeam = now.team.has_value(),
-               .crossTournamentOrganizeTeamsInfo = {first, std::min(first + PER_PAGE, all.end())}});
+  player.send(
+      GC_CROSS_TOURNAMENT_PREPARE_PANEL,
+      {.leftTime = secondsLeft(now) * 1000,
+       .group = groupOf(player),
+       .page = page,
+       .totalPage = pages,
+       .detail = !now.team ? say(player, "Create a team, or join one. | 创建或加入一支队伍")
+                 : now.team->isSignedUp ? say(player, "Your team has signed up. | 您的队伍已报名")
+                                        : say(player, "Your team has not signed up yet. | 您的队伍尚未报名"),
+       .haveTeam = now.team.has_value(),
+       .crossTournamentOrganizeTeamsInfo = {first, std::min(first + PER_PAGE, all.end())}});
 }
 
 void sendMatch(Session& player) {
@@ -277,7 +278,7 @@ void sendStage(Session& player) {
                player,
                "Three lords make a team. Its captain decides in which order they fight.\n\nOnce all three "
                "are "
-               "ready, the captain signs the team up.\n\nWhoever misses a match has lost it. The best eight "
+               "ready, the captain signs the team up.\n\nWhoever misses a match has lost it. The top eight "
                "teams of each group are honoured in the palace. | "
                "三名主公组成一支队伍，由队长安排出战顺序。\n\n三人均准备后，由队长报名参赛。\n\n"
                "缺席比赛判负。各组八强将在王宫中展示。")});
@@ -317,7 +318,7 @@ void goOn(Session& player) {
 void form(Session& player, Team team) {
   Tournament& now = tournamentOf(player);
   if (now.stage != Stage::Forming) return;
-  if (now.team) return tell(player, say(player, "You have a team already. | 您已有队伍。"));
+  if (now.team) return tell(player, say(player, "You already have a team. | 您已有队伍。"));
   now.team = std::move(team);
   sendTeam(player);
 }
@@ -484,7 +485,7 @@ ANSWERS {
   server.on(CG_CROSS_TOURNAMENT_BAQIANG_REWARD_PANEL, showPlacePrizes);
   server.on(CG_CROSS_TOURNAMENT_BATTLE_REWARD_PANEL, showMatchPrizes);
   server.on(CG_CROSS_TOURNAMENT_HISTORY_PANEL, showHistory);
-  server.helps[118] = {"Three lords of several realms make a team. | 各区服三名主公组成一队。",
+  server.helps[118] = {"Three lords from any server make a team. | 各区服三名主公组成一队。",
                        "A captain orders his team by dragging its members. | 队长可拖动队员调整出战顺序。",
                        "Keep your line-up up to date: it is the one that fights. | 请及时更新参赛阵容。"};
 }

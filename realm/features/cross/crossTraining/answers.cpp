@@ -218,7 +218,7 @@ void occupy(Session& player, i32 id, i32 pos) {
   if (!house || pos > house->seats()) return;
   if (pos < 1) {
     if (training.seat.house == id)
-      return tell(player, say(player, "You train here already. | 您已在此训练。"));
+      return tell(player, say(player, "You are already training here. | 您已在此训练。"));
     for (pos = 1; pos <= house->seats() && !isFree(training, {id, pos});) ++pos;
     if (pos > house->seats()) return tell(player, say(player, "All seats are taken. | 席位已满。"));
   }
@@ -357,7 +357,7 @@ ANSWERS {
     training.endsAt -= gained;
   });
   server.helps[59] = {
-      "Lords of all servers train in these houses; who holds a seat gathers experience by the hour. | "
+      "Lords from all servers train in these houses; whoever holds a seat gathers experience by the hour. | "
       "各服主公可入座训练，按小时获得经验。",
       "A taken seat can be won in battle, and yours can be lost. | 可挑战他人夺取席位，您的席位也可能被夺。"};
 }

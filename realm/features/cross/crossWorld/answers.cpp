@@ -56,8 +56,8 @@ Text describe(Session& player, const Map& map, i32 cityId) {
   if (std::ranges::count(map.capitals, cityId) > 0)
     return say(player, "The armies of a server set out from here. | 参战大军由此出发，不可被进攻。");
   if (map.files->city(cityId)->precondition && map.cities.at(cityId).unlocked == 0)
-    return say(player, "Opens in {0}, or with the Bronze Terrace. | {0}后开放，占领铜雀台可提前开放。");
-  return say(player, "It counts for your country at the end of the round. | 回合结束时计入我国占领城池。");
+    return say(player, "Opens in {0}, or with the Bronze Sparrow. | {0}后开放，占领铜雀台可提前开放。");
+  return say(player, "It counts for your kingdom at the end of the round. | 回合结束时计入我国占领城池。");
 }
 
 i32 countCities(Session& player, i32 country) {
@@ -229,7 +229,7 @@ void celebrate(Session& player) {
   player.send(GC_CROSS_COUNTRY_BONUS,
               {.title = say(player, "The Realm War Is Won | 跨服战告捷"),
                .countryName = countryName(player, player.role().info.country),
-               .desc = say(player, "Every lord of the country shares in the victory. | 举国同庆，人人有赏。"),
+               .desc = say(player, "Every lord of the kingdom shares in the victory. | 举国同庆，人人有赏。"),
                .country = static_cast<i8>(player.role().info.country),
                .rank = 1,
                .rewardState = static_cast<i8>(contest.celebrated == contest.phases.round ? 2 : 1),
@@ -284,7 +284,7 @@ ANSWERS {
   });
   server.on(CG_CROSS_OPEN_EXPEDITION_TOKENS, callFarArmy);
   server.helps[6] = {
-      "The far army fights for your country in one battle of the map. | 远征军将为我国参与一场城池战斗。",
+      "The far army fights for your kingdom in one battle of the map. | 远征军将为我国参与一场城池战斗。",
       "It comes with ten heroes and leaves when the city has fallen. | 远征军共十名武将，城破即返。"};
 
   server.entered.add(&server, [&server](Session& player) {

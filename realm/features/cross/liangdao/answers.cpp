@@ -136,7 +136,7 @@ ANSWERS {
   server.helps[125] = {
       "Send an army to the grain road and choose where it lies in wait. | "
       "派遣部队前往粮道，选择地点劫取粮车。",
-      "War merits are exchanged for goods. | 战功可兑换丰厚奖励。"};
+      "Raid points are exchanged for goods. | 战功可兑换丰厚奖励。"};
 }
 
 }  // namespace realm

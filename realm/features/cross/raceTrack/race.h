@@ -9,10 +9,10 @@ struct Racer {
   i32 ranking;                 // place in the first race
 };
 inline constexpr Racer RACERS[] = {{"Red Hare | 赤兔", 2},
-                                   {"Shadow | 绝影", 4},
+                                   {"Shadowless | 绝影", 4},
                                    {"White Dragon | 白龙", 1},
                                    {"Thunder | 惊帆", 5},
-                                   {"Yellow Flash | 爪黄飞电", 3}};
+                                   {"Yellow Hoof | 爪黄飞电", 3}};
 inline constexpr i32 RACE_SECONDS = 24;
 
 // Returns the place of a horse, given by index. Races are counted from 0. Two consecutive races never have

@@ -298,7 +298,7 @@ ANSWERS {
   server.on(CG_CROSS_RANK_LEVEL_REWARD_LIST, sendGradeRewards);
   server.on(CG_CROSS_RANK_RANK_REWARD_LIST, sendPlaceRewards);
   server.helps[79] = {
-      "Fight lords of your strength from every realm. | 与各区实力相近的主公匹配对战。",
+      "Fight lords of your strength from every server. | 与各区实力相近的主公匹配对战。",
       "Victories raise your score, and the score your grade. | 获胜提升积分，积分决定段位。",
       "A stage's reward waits once you have fought all of its matches. | 完成阶段场次即可领取阶段奖励。"};
 }

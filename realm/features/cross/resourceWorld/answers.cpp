@@ -445,7 +445,7 @@ ANSWERS {
       "在资源地图上占领领地，占领者可开采其产出。",
       "Occupy an area to keep it, or plunder it for a share of its stores. | "
       "占领可持有领地，掠夺则夺取部分库存。",
-      "A mine that was emptied is full again after an hour. | 矿区开采后一小时可再次开采。",
+      "A mine fills up again an hour after it was emptied. | 矿区开采后一小时可再次开采。",
       "Put your war team together before the war begins. | 开战前请先组建战队。"};
 }
 

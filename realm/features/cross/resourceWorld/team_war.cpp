@@ -368,12 +368,12 @@ ANSWERS {
   server.on(CG_TROOPS_FORMATION_INFO, sendLineUp);
   server.on(CG_SAVE_TROOPS_FORMATION, [](Session& player, const List<Long>& order) {
     matchOf(player).order = order;
-    tell(player, "The order of your team is saved. | 队伍出战顺序已保存。");
+    tell(player, "Your team's line-up is saved. | 队伍出战顺序已保存。");
   });
   server.on(CG_HEROS_FORMATION_INFO, sendHeroes);
   server.on(CG_SAVE_HEROS_FORMATION, [](Session& player, Long charId, const List<Long>& order) {
     matchOf(player).heroes[charId] = order;
-    tell(player, "Your order is saved. | 出战顺序已保存。");
+    tell(player, "Your line-up is saved. | 出战顺序已保存。");
   });
   server.on(CG_TEAM_BATTLE_PROGRAM, sendProgramme);
   server.on(CG_TEAM_BATTLE_REQ_RANK_INFO, sendRanking);
@@ -392,7 +392,7 @@ ANSWERS {
   watch(server, goOn);
   server.helps[40] = {"Winners meet winners, and losers have a second chance. | 胜者组与败者组分别对阵。"};
   server.helps[41] = {"The last sixteen teams of a season are rewarded. | 赛季十六强战队可领取大奖。"};
-  server.helps[42] = {"Every victory moves your country up the ranking. | 每场胜利都会提升国家排名。"};
+  server.helps[42] = {"Every victory moves your kingdom up the ranking. | 每场胜利都会提升国家排名。"};
   server.helps[43] = {
       "Each day your war team meets the team of another server. | 战队每日与其他服务器的战队对战。",
       "The leader orders the members, each member his heroes. | 队长调整出战顺序，队员调整各自武将。"};

@@ -122,9 +122,10 @@ void sendSchedule(Session& player) {
                                                    : 0,
        .pop = 1,
        .extraInfo = writeJson(Value::table(
-           {{"desc", say(player,
-                         "The best sixteen lords of all realms fight until one is left. Cheer for a side to "
-                         "share its luck. | 全服十六强逐轮淘汰，决出至尊。助威获胜一方可得礼券。")}}))});
+           {{"desc",
+             say(player,
+                 "The best sixteen lords from all servers fight until one is left. Cheer for a side to "
+                 "share its luck. | 全服十六强逐轮淘汰，决出至尊。助威获胜一方可得礼券。")}}))});
 }
 
 // The two players who fight for a position.
@@ -293,7 +294,7 @@ ANSWERS {
             [](Session& player, i32, i32 nodeId) { sendOffer(player, nodeId); });
   server.on(CG_SAVE_CROSS_SUPREME_FORMATION, [](Session& player, const List<Long>& heroes) {
     contestOf(player).heroes = heroes;
-    tell(player, say(player, "Your order is saved. | 阵容已保存。"));
+    tell(player, say(player, "Your line-up is saved. | 阵容已保存。"));
   });
   server.on(CG_CROSS_SUPREME_REWARDS_PANEL, sendRewards);
   server.on(CG_CROSS_SUPREME_REWARDS_GET, [](Session& player, i8 type) {

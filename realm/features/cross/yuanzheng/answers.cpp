@@ -408,9 +408,9 @@ ANSWERS {
       });
 
   const List<Text> rules{
-      "Two countries of different servers meet: one attacks, the other holds its capitals. | "
+      "Two kingdoms from different servers meet: one attacks, the other holds its capitals. | "
       "两国跨服交战：一方进攻，一方坚守都城。",
-      "Prepare, fight for an hour, and claim what your country has earned. | "
+      "Prepare, fight for an hour, and claim what your kingdom has earned. | "
       "筹备军资，激战一小时，领取本国战果。"};
   for (i32 help : {13, 18, 19, 20, 21}) server.helps[help] = rules;
 }

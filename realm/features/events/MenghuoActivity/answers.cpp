@@ -47,8 +47,8 @@ void sendPanel(Session& player) {
 }
 
 const RunningActivity seven{{.type = WindowType::WINDOW_MENGHUO,
-                             .name = "Seven Catches | 七擒孟获",
-                             .desc = "Catch Meng Huo and let him go, until his heart is won. | "
+                             .name = "Seven Captures | 七擒孟获",
+                             .desc = "Capture Meng Huo and let him go, until his heart is won. | "
                                      "攻心为上：擒住孟获再放归，七次之后南中归心。",
                              .enter = [](Session& player) {
                                sendPanel(player);
@@ -78,7 +78,7 @@ ANSWERS {
         hunt = {.round = hunt.round + 1};
         sendPanel(player);
       });
-  server.helps[32] = {"Win on the three roads, then catch Meng Huo. | 完成三路目标后即可擒拿孟获。",
+  server.helps[32] = {"Win on the three roads, then capture Meng Huo. | 完成三路目标后即可擒拿孟获。",
                       "Set him free, or give him a feast for gold and earn twice as much. | "
                       "擒获后可直接释放，或花费金币设宴款待以获得双倍奖励。"};
 }

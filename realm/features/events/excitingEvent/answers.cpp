@@ -22,8 +22,8 @@ const Ladder events{
     {"openServer", GROUPS* EVENTS, isReached, [](i32 event) { return List{plainPrize(event)}; }}};
 
 constexpr std::pair<const char*, const char*> TOLD[] = {
-    {"Welcome gift | 开服献礼", "A gift for every lord of the new realm. | 新服开启，诸位主公皆可领取。"},
-    {"First harvest | 首次丰收", "The granaries of the new realm are open. | 新服粮仓大开，共享丰收。"},
+    {"Welcome gift | 开服献礼", "A gift for every lord of the new server. | 新服开启，诸位主公皆可领取。"},
+    {"First harvest | 首次丰收", "The granaries of the new server are open. | 新服粮仓大开，共享丰收。"},
     {"Call to arms | 招兵买马", "Recruits come in crowds these days. | 募兵令下，应者云集。"},
     {"Rule a town | 坐镇一方", "Become a lord of level 80. | 主公达到80级。"},
     {"Rule a province | 割据一州", "Become a lord of level 100. | 主公达到100级。"},
@@ -51,7 +51,7 @@ void sendEvent(Session& player, i32 event) {
 void sendGroups(Session& player) {
   player.send(GC_INTENTION_PANEL, {.groups = {{.groupId = 1,
                                                .iconId = "1",
-                                               .desc = say(player, "Gifts of the new realm | 开服献礼"),
+                                               .desc = say(player, "Gifts of the new server | 开服献礼"),
                                                .weight = 2},
                                               {.groupId = 2,
                                                .iconId = "2",

@@ -126,7 +126,7 @@ ANSWERS {
     sendPanel(player);
   });
   server.helps[52] = {
-      "Choose a hero, then feed him. Sometimes a feed counts several times. | "
+      "Choose a hero to feed. Sometimes one feed counts several times. | "
       "选择武将犒劳，有几率获得多倍经验。",
       "A full bar opens the chest of the round. | 进度满后可开启本轮宝箱。"};
 }

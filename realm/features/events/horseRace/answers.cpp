@@ -102,7 +102,7 @@ Text tellBets(Session& player) {
     const i32 place = placeIn(races.number, i);
     hasWon |= place == 1;
     backed += (backed.empty() ? "" : say(player, ", | 、")) +
-              say(player, "{0} (place {1}) | {0}（第{1}名）", say(player, RACERS[i].name), place);
+              say(player, "{0} (No. {1}) | {0}（第{1}名）", say(player, RACERS[i].name), place);
   }
   if (backed.empty()) return say(player, "You placed no bet on this race. | 本场未下注。");
   return say(player, "You backed {0}. | 您押了{0}。", backed) + "\n" +

@@ -30,7 +30,7 @@ void sendLotto(Session& player) {
   hero.govern = figure.govern;
   hero.brave = figure.brave;
   hero.soldierName = say(player, "Archers | 弓兵");
-  hero.skillName = say(player, "Fire Ships | 火烧赤壁");
+  hero.skillName = say(player, "Red Cliffs | 火烧赤壁");
   hero.terrainTalentName = say(player, "Rivers | 水战");
   hero.heroTalent = say(player, "On the water, nobody withstands his fire. | 水战之中，火攻无人能挡。");
   Of<GC_LUCKY_LOTTERY_PANEL> panel{

@@ -54,7 +54,7 @@ void sendCarnival(Session& player) {
   for (i32 id = 1; i32 needed : BOXES) {
     const bool isOpened = wheelOf(player).boxes.contains(id);
     carnival.jiaNianHuaBonusArr.push_back({.bonusID = id,
-                                           .boxName = say(player, "Carnival box | 嘉年华宝箱"),
+                                           .boxName = say(player, "Carnival chest | 嘉年华宝箱"),
                                            .bonusArr = {prizeAt(id), prizeAt(id + 4)},
                                            .needSelfCost = needed,
                                            .state = isOpened ? RewardState::CLAIMED : spent >= needed});

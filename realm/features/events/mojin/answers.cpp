@@ -156,9 +156,9 @@ ANSWERS {
         sendPanel(player);
       });
   server.helps[116] = {
-      "Every floor hides four boxes. What you find is yours once you leave. | "
+      "Every floor hides four chests. What you find is yours once you leave. | "
       "每层四个宝箱，离开地宫后即可带走所得。",
-      "Slay the dead man for gold, or run and lose what you found. | "
+      "Slay the undead for gold, or run and lose what you found. | "
       "遇到僵尸可花费金币斩杀，或放弃所得逃离。"};
 }
 

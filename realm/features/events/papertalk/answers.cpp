@@ -44,7 +44,7 @@ const List<Question>& questions() {
        {"Lü Bu | 吕布", "Guan Yu | 关羽"}},
       {"Which battle broke the power of Yuan Shao? | 哪一战击溃了袁绍的势力？",
        3,
-       {"Tong Pass | 潼关", "Changban | 长坂", "Hefei | 合肥", "Guandu | 官渡"}},
+       {"Tongguan | 潼关", "Changban | 长坂", "Hefei | 合肥", "Guandu | 官渡"}},
       {"Who was the first emperor of Wei? | 魏国的第一位皇帝是谁？",
        1,
        {"Cao Cao | 曹操", "Cao Pi | 曹丕", "Cao Rui | 曹叡"}},
@@ -118,9 +118,7 @@ Quiz& quizOf(Session& player) {
   for (const Band& band : BANDS)
     if (place >= band.floor && place <= band.ceil) {
       give(player, band.rewards());
-      tell(player,
-           say(player, "You came in at place {0} in the last quiz. | 上次答题荣获第{0}名，奖励已发放。",
-               place));
+      tell(player, say(player, "Your rank in the last quiz: {0} | 上次答题荣获第{0}名，奖励已发放。", place));
     }
   return quiz;
 }

@@ -175,7 +175,8 @@ ANSWERS {
     const Good& good = GOODS[id - 1];
     Purse& purse = purseOf(player);
     i32& bought = purse.bought[static_cast<std::size_t>(id - 1)];
-    if (count > purse.coins / good.price) return tell(player, "You lack return coins. | 回归币不足。");
+    if (count > purse.coins / good.price)
+      return tell(player, "You do not have enough return coins. | 回归币不足。");
     if (good.limit > 0 && count > good.limit - bought) return;
     purse.coins -= count * good.price;
     for (i32 i = 0; i < count; ++i)
@@ -186,7 +187,7 @@ ANSWERS {
   server.helps[55] = {
       "Whoever comes back finds a gift on each of seven days. | 回归的玩家连续七日可领取礼物。"};
   server.helps[160] = {"Tasks earn activity and return coins. | 完成任务可获得活跃度与回归币。",
-                       "Activity opens the boxes along the bar. | 活跃度达到目标可领取奖励。"};
+                       "Activity opens the chests along the bar. | 活跃度达到目标可领取奖励。"};
   server.helps[163] = {
       "The shop takes return coins and closes with the programme. | 回归商店使用回归币，活动结束时关闭。"};
 }

@@ -175,7 +175,7 @@ ANSWERS {
         sendPanel(player);
       });
   server.helps[150] = {
-      "Every lantern brings the country closer together and earns you celebration coins. | "
+      "Every lantern brings the kingdom closer together and earns you celebration coins. | "
       "每放飞一盏花灯，团圆值随之上升，并获得庆典币。",
       "Each stage of the reunion brings a gift, and the last one the reward of your choice as well. | "
       "团圆值每达一阶可领取奖励，最终阶另得自选奖励。",

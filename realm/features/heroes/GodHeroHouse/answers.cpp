@@ -54,7 +54,7 @@ ANSWERS {
       "Awakening tokens call god heroes to your side. | 觉醒令可兑换神将。",
       "They alone come at a higher level than their lord's. | 只有神将加入时的等级可高于主公。"};
   server.helps[44] = {
-      "Each hero of a group whom you have adds his gift. | 每拥有一位名将，即可获得其属性加成。"};
+      "Each hero of a group whom you own adds a bonus. | 每拥有一位名将，即可获得其属性加成。"};
   server.on(HeroCGMessage::CG_REQUEST_HERO_HOUSE, sendHouse);
   server.on(HeroCGMessage::CG_EXCHANGE_HERO_HOUSE_ITEM, [](Session& player, i32 id) {
     if (std::ranges::count(OFFERS, id) == 0 || findHero(player.role(), id) ||

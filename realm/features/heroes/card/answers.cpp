@@ -383,7 +383,7 @@ void wearSet(Session& player, Long uuid, i32 skill, const List<i32>& ids) {
   i8 post = 0;
   for (i32 id : ids) post += lead(player, uuid, id, post);
   use(player, uuid, skill);
-  const Text news = say(player, "Cards put on: {0}. | 已装备{0}张副将卡。", i32{post});
+  const Text news = say(player, "Cards assigned: {0}. | 已装备{0}张副将卡。", i32{post});
   tell(player, post == std::ssize(ids)
                    ? news
                    : news + say(player, " The hero has no more open slots. | 该武将没有更多空位。"));

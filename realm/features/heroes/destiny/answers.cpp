@@ -135,7 +135,7 @@ i32 infuse(Session& player, i32 heroID, i32 id, i32 times) {
 
 ANSWERS {
   server.helps[89] = {
-      "Each hero has four destinies, which grow with general souls. | "
+      "Each hero has four destinies, which grow with hero souls. | "
       "每位武将有四个天命，可消耗武将之魂提升。"};
   server.on(CG_DESTINY_PANEL, sendPanel);
   server.on(CG_DESTINY_ACTIVE, [](Session& player, i32 heroID, i32 id) {

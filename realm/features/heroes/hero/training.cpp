@@ -76,7 +76,7 @@ ANSWERS {
       "培养消耗将魂，可提升武将的攻击、防御和兵力。",
       "Of many trainings in a row, only those that are better on the whole are kept. | "
       "自动培养只保存总体提升的结果。",
-      "How far a hero can be trained grows with his level. | 培养上限随武将等级提升。"};
+      "A hero's level limits the training. | 培养上限随武将等级提升。"};
   server.entered.add(&server, [](Session& player) {
     if (player.role().features.contains("heroTraining")) return;
     lastDraw(player) = {};

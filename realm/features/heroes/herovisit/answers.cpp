@@ -71,7 +71,7 @@ bool pays(Session& player, bool withWine) {
 
 ANSWERS {
   server.helps[27] = {
-      "A hero on whom you call sends you home with a gift. Tap his picture to see which. | "
+      "Every hero you visit gives you a gift. Tap a picture to see which. | "
       "拜访名将可获得赠礼，点击画像可查看。",
       "The first visit to each is free. The others cost gold, or wine if you bring some. | "
       "每位名将首次拜访免费，之后消耗金币或美酒。"};

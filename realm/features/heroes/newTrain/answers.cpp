@@ -123,10 +123,10 @@ void tellGain(Session& player, const Hero& hero, i32 exp) {
 
 ANSWERS {
   server.helps[151] = {
-      "Put a hero on a place of the drill field, then pay with books, wood or gold. | "
+      "Put a hero into a slot of the drill ground, then pay with books, wood or gold. | "
       "将武将放入训练位，即可使用经验书、木材或金币训练。",
       "Keep your finger on the button to use book after book. | 长按训练按钮可连续使用经验书。",
-      "A hero's level cannot exceed his lord's. | 武将等级不能超过主公等级。"};
+      "A hero's level cannot exceed yours. | 武将等级不能超过主公等级。"};
   server.entered.add(&server, [](Session& player) {
     if (player.role().features.contains("drill")) return;
     placesOf(player);

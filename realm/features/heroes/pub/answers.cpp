@@ -235,8 +235,9 @@ bool unlock(Session& player, i32 heroID, i32 card) {
 
 ANSWERS {
   server.helps[136] = {
-      "Recruit generals and legends to lead your troops, and officials to serve them. | "
+      "Recruit warriors and special heroes to lead your troops, and officials to serve them. | "
       "招募武将统率兵马，招募文官辅佐武将。",
+      "Command strengthens a hero's defence, valour the attack. | 统率提升武将防御，武力提升武将攻击。",
       "A locked hero comes once you show a Letter of Introduction. | 未解锁的武将需要使用举荐信。",
       "The finest heroes can awaken, break through, be reborn and at last be hallowed. | "
       "高品质武将可依次觉醒、突破、转生、化圣。",
@@ -245,7 +246,7 @@ ANSWERS {
               .name = "Elixir of Awakening | 觉醒丹",
               .icon = "elixir_6",
               .rarity = 6,
-              .desc = "Takes a hero to his next form, in the tavern. | 可在酒馆中用于武将进阶。"});
+              .desc = "Takes a hero to the next form, in the tavern. | 可在酒馆中用于武将进阶。"});
   defineItem({.id = SUMMONS,
               .name = "Summons to Pang Tong | 庞统征辟令",
               .icon = "scroll_6",

@@ -81,7 +81,7 @@ void use(Session& player, i32 heroID, i32 id) {
 
 ANSWERS {
   server.helps[119] = {
-      "The seals of a contract are activated one after the other, with soul stones and tokens. | "
+      "The seals of a contract are activated one after the other, with soul crystals and awakening tokens. | "
       "魂契节点须依次激活，消耗魂晶与觉醒令。",
       "A hero uses one contract at a time, and keeps the seals of the others. | "
       "同时只能使用一条魂契，其余魂契的进度将会保留。"};

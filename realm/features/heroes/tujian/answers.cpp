@@ -45,9 +45,9 @@ Wardrobe& wardrobeOf(Session& player) { return kept<Wardrobe>(player, "wardrobe"
 HeroSkinData describe(Session& player, Hero& hero, i32 id) {
   const bool isWorn = hero.numbers[ROLEBASE_SKIN_CURR_SKIN_ICON] == id;
   if (id == 0)
-    return {.skinName = say(player, "As He Came | 默认"),
+    return {.skinName = say(player, "Default | 默认"),
             .skinIcon = hero.heroID,
-            .desc = say(player, "The hero as everybody knows him. | 武将的本来面貌"),
+            .desc = say(player, "The hero's usual look. | 武将的本来面貌"),
             .unlock = 1,
             .show = isWorn};
   const bool isOwned = wardrobeOf(player).owned.contains(id);

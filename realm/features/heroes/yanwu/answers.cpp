@@ -63,7 +63,7 @@ void sendPanel(Session& player) {
        .ywHelps =
            {say(player,
                 "Every parade gives you and the instructor experience. | 每次演武，主公与教头均可获得经验。"),
-            say(player, "A grand drill is five drills in one. | 高级演武相当于连续演武五次。"),
+            say(player, "A grand parade is five parades in one. | 高级演武相当于连续演武五次。"),
             say(player, "At full morale a parade counts twice. | 士气全满时，演武经验翻倍。")},
        .ywUpdateHelps = {say(player, "Each level of the ground adds a tenth. | 校场每升一级，经验提升10%。")},
        .ywBaseExp = BASE_EXP});

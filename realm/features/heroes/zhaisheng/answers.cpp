@@ -97,7 +97,7 @@ void sendChart(Session& player, i32 heroID) {
                                .active = ascent.active.contains(id),
                                .activePoints = 1,
                                .unlock = ascent.star >= starFor(id),
-                               .unlockDesc = say(player, "Opens at star {0} | {0}星解锁", starFor(id))});
+                               .unlockDesc = say(player, "Unlocks at star {0} | {0}星解锁", starFor(id))});
   for (i32 quality = 2; const char* name : QUALITIES)
     chart.qualityInfos.push_back(
         {.qualityId = quality++,
@@ -136,12 +136,11 @@ void sendLevels(Session& player, i32 heroID) {
          .extraInfo = writeJson(Value::table({{"name", say(player, "Pearl of Heaven | 天珠")}}))});
     if (node % 3 != 0)
       panel.nodeInfos.back().conditionInfos = {
-          {say(player, "{0} stands higher | {0}等级更高", say(player, VIRTUES[node - 1])),
+          {say(player, "{0} is at a higher level | {0}等级更高", say(player, VIRTUES[node - 1])),
            mayRaise(ascent, node)}};
   }
   for (i32 each = 1; each <= LEVELS; ++each)
-    panel.levelInfos.push_back(
-        {each, say(player, "His tactics strike {0}% harder. | 战法伤害提高{0}%。", 2 * each)});
+    panel.levelInfos.push_back({each, say(player, "Tactic damage +{0}% | 战法伤害提高{0}%。", 2 * each)});
   player.send(GC_HERO_ZHENSHENG_PANEL, panel);
 }
 

@@ -58,7 +58,7 @@ constexpr AreaKind KINDS[AREAS] = {
      0,
      0,
      3,
-     {"Drill Yard | 校场", "Spear Hall | 枪营", "Archery | 箭营", "Stables | 马厩", "Armoury | 武库",
+     {"Parade Ground | 校场", "Spear Hall | 枪营", "Archery | 箭营", "Stables | 马厩", "Armoury | 武库",
       "Watchtower | 望楼", "Field Kitchen | 伙房", "Great Barracks | 大兵营"}},
     {ROLEBASE_STEEL_OUTPUT_SPEED,
      CapitalType::STEEL,

@@ -120,7 +120,7 @@ ANSWERS {
       "每日有十件政务，每件有两种处置。",
       "Costlier advice brings more. | 花费越多，收获越丰。",
       "Every affair that you settle makes the people more loyal. Once they are fully loyal, they fill the "
-      "box for you. | 每处理一件政务都会提升民忠；民忠满值时可领取宝箱。"};
+      "chest for you. | 每处理一件政务都会提升民忠；民忠满值时可领取宝箱。"};
 
   server.on(CG_REQUEST_EVENT_INFO, [](Session& player) {
     Government& government = governmentOf(player);

@@ -202,7 +202,7 @@ List<Markup> privilegesOf(std::size_t post) {
         "color='#04e100'>每日{0}次</font>",
         6 - static_cast<i32>(tier));
   if (tier < 2)
-    lines.push_back(sayInAnswer("May speak for the country in times of war. | 战时可代表国家发令。"));
+    lines.push_back(sayInAnswer("May speak for the kingdom in times of war. | 战时可代表国家发令。"));
   add("Salary: <font color='#ffbc01'>{0} official silver a day</font> | "
       "俸禄：<font color='#ffbc01'>每日{0}官银</font>",
       SALARIES[tier]);

@@ -141,9 +141,8 @@ bool logIn(Accounts& accounts, Session& player, const Text& name, const Text& pa
   if (!isKnown || account->isClosed) {
     player.send(
         PlayerGCMessage::GC_LOGIN_FAILED,
-        {.message = isKnown
-                        ? inLanguage(language, "This account was closed. | 该账号已注销。")
-                        : inLanguage(language, "The account or the password is wrong. | 账号或密码错误。")});
+        {.message = isKnown ? inLanguage(language, "This account has been deleted. | 该账号已注销。")
+                            : inLanguage(language, "Wrong account name or password. | 账号或密码错误。")});
     player.hangUp();
     return false;
   }

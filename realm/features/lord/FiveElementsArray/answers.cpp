@@ -123,7 +123,8 @@ ANSWERS {
   server.helps[73] = {
       "Each stage costs energy and gives stones of its element. | 挑战关卡消耗体力，可获得对应五行的灵石。",
       "Each day begins with full energy. | 每日体力自动恢复至上限。",
-      "A stage that is passed can be swept. | 已通关的关卡可以扫荡。"};
+      "A stage that you have won can be swept: you get its rewards again without a fight. | "
+      "已通关的关卡可以扫荡。"};
   server.on(CG_FEB_MAIN_PANEL, [](Session& player) {
     List<FebElementsMenuModelData> menus;
     for (const auto& [id, element] : ELEMENTS) {
@@ -180,9 +181,8 @@ ANSWERS {
     for (BonusInfoData& reward : rewards) reward.bonusValue *= times;
     addEnergy(player, -COST * times);
     arrayOf(player).unclaimed.insert(arrayOf(player).unclaimed.end(), rewards.begin(), rewards.end());
-    player.send(
-        GC_FEB_REWARD_PANEL,
-        {.rewardType = 2, .desc = say(player, "Swept {0} times | 扫荡{0}次", times), .bonuses = rewards});
+    player.send(GC_FEB_REWARD_PANEL,
+                {.rewardType = 2, .desc = say(player, "Sweeps: {0} | 扫荡{0}次", times), .bonuses = rewards});
   });
   server.on(CG_FEB_REWARD, [](Session& player) {
     give(player, std::exchange(arrayOf(player).unclaimed, {}));

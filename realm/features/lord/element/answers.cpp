@@ -47,8 +47,8 @@ void setStone(Session& player, i32 bag, i32 suitId, i32 stoneId, i32 slot) {
 }  // namespace
 
 ANSWERS {
-  server.helps[75] = {"Three stones fuse into one of the next level. | 三颗灵石可合成一颗更高级的灵石。",
-                      "Tap a slot of a suit in the bag to set a stone. | 在背包中点击套装的孔位即可镶嵌。"};
+  server.helps[75] = {"Three stones merge into one of the next level. | 三颗灵石可合成一颗更高级的灵石。",
+                      "Tap a slot of a set in the bag to place a stone. | 在背包中点击套装的孔位即可镶嵌。"};
   server.on(CG_FIVE_ELEMENT_COMPOUND, [](Session& player, i32 stoneId) {
     constexpr i32 HIGHEST_LEVEL = 3;
     if (itemCount(player, stoneId) == 0 || itemTemplate(stoneId).level == HIGHEST_LEVEL)

@@ -76,8 +76,9 @@ void sendPanel(Session& player, i32 asked) {
 }  // namespace
 
 ANSWERS {
-  server.helps[126] = {"From level 241 on a lord rises through honorary titles. | 主公241级起晋升爵位。",
-                       "Each tier brings privileges and a daily stipend. | 每阶爵位都有特权与每日爵禄。"};
+  server.helps[126] = {
+      "From level 241 on a lord rises through the ranks of the peerage. | 主公241级起晋升爵位。",
+      "Each tier brings privileges and a daily stipend. | 每阶爵位都有特权与每日爵禄。"};
   server.on(CG_HONORARY_TITLE_PANEL, sendPanel);
   watch(server, confer);
   server.on(CG_ENEMY_KILLING_EXP, [](Session& player) {

@@ -117,7 +117,7 @@ void turnDay(Session& player) {
 
 ANSWERS {
   server.helps[133] = {
-      "Battles, cities and duels earn medals; each threshold gives boxes. | "
+      "Battles, cities and duels earn medals; each threshold gives chests. | "
       "战斗、攻城与竞技可获得勋章，达到档位即得宝箱。",
       "The day's rank is rewarded on the next. | 每日排名奖励于次日领取。"};
   server.on(CG_ACHIEVEMENT_PANEL, sendPanel);
@@ -142,15 +142,15 @@ ANSWERS {
   server.on(CG_ACHIEVEMENT_EXTRA_BOX_SHOW, [](Session& player) {
     const List<AchievementExtraBoxData> boxes = {
         {.templateId = 1,
-         .name = say(player, "Box of silver | 银币宝箱"),
+         .name = say(player, "Chest of silver | 银币宝箱"),
          .rarity = 2,
          .bonusInfos = {{CapitalType::SILVER, 5000}}},
         {.templateId = 2,
-         .name = say(player, "Box of supplies | 军资宝箱"),
+         .name = say(player, "Chest of supplies | 军资宝箱"),
          .rarity = 3,
          .bonusInfos = {{CapitalType::FOOD, 5000}, {CapitalType::WOOD, 5000}}},
         {.templateId = 3,
-         .name = say(player, "Box of steel | 镔铁宝箱"),
+         .name = say(player, "Chest of steel | 镔铁宝箱"),
          .rarity = 4,
          .bonusInfos = {{CapitalType::STEEL, 3000}}}};
     for (const auto& extra : stateOf(player).extraBoxStat) {

@@ -46,7 +46,7 @@ TechnologyInfoData dataOf(Session& player, i32 id) {
           .name = say(player, subject.name),
           .icon = id,
           .unlocked = player.number(RoleProperties::ROLEBASE_LEVEL) >= subject.level,
-          .unlockDescription = say(player, "Opens at level {0} | 主公{0}级解锁", subject.level),
+          .unlockDescription = say(player, "Unlocks at level {0} | 主公{0}级解锁", subject.level),
           .effectDescription = say(player, subject.effect),
           .investStep = study.steps,
           .totalInvestStep = STEPS,

@@ -84,14 +84,14 @@ List<Attribute> rolled(Session& player, const std::array<i32, 4>& rolls) {
 }
 
 SuitDetailInfoMsgData suitOf(Session& player, i32 suit) {
-  auto condition = [&](i32 pieces) { return say(player, "Wear {0} of a suit | 穿戴同套{0}件", pieces); };
+  auto condition = [&](i32 pieces) { return say(player, "Wear {0} of a set | 穿戴同套{0}件", pieces); };
   return {.name = nameIn(player, SUITS, suit),
           .icon = std::to_string(suit),
           .quality = qualityOf(suit),
           .primaryEffectCondition = condition(PRIMARY_PIECES),
           .seniorEffectCondition = condition(SENIOR_PIECES),
           .primaryEffectAttributeList = {gain(player, "Defence | 防御", defenceFrom(suit))},
-          .seniorEffect = say(player, "Tactics deal {0}% more. | 战法伤害提高{0}%。", 3 * suit)};
+          .seniorEffect = say(player, "Tactics deal {0}% more damage. | 战法伤害提高{0}%。", 3 * suit)};
 }
 
 FightSoulInfoMsgData panelEntry(Session& player, const Text& id, const Soul& soul) {
@@ -406,7 +406,7 @@ void buy(Session& player, i32 goodsId) {
 
 ANSWERS {
   server.helps[127] = {
-      "A hero wears one soul of each type. Two of a suit give its basic effect, four its full one. | "
+      "A hero wears one soul of each type. Two of a set give its basic effect, four its full one. | "
       "每名武将每类战魂限穿一件，同套两件激活初级效果，四件激活高级效果。"};
   server.helps[128] = {"Take souls apart to get fragments. | 分解战魂可获得碎片。"};
   server.helps[129] = {

@@ -146,7 +146,7 @@ ANSWERS {
                                                        .grabs = grabs});
   });
   server.helps[54] = {
-      "The whole country works on five tasks; each fills the totem. | 全国共同完成五项任务，点亮图腾。",
+      "The whole kingdom works on five tasks; each fills the totem. | 全国共同完成五项任务，点亮图腾。",
       "Do your share to claim a reward; stars raise it. | 完成个人进度即可领奖，星级越高奖励越多。",
       "Each lord may grab one red packet. | 每位主公可抢一个红包。"};
 }

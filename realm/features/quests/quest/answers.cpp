@@ -33,7 +33,7 @@ List<GameNoticeData> notices(const Realm& realm) {
        .endTime = sayInAnswer("31 March | 3月31日"),
        .content = sayInAnswer(
            "Until the end of the month each city taken yields <font color='#9de888'>twice the silver</font>. "
-           "Country commanders announce their targets in the country chat. | "
+           "Kingdom commanders announce their targets in the kingdom chat. | "
            "月底之前，每攻下一城可得<font color='#9de888'>双倍银币</font>。各国统帅将在国家频道公布目标。"),
        .orderNum = 2},
       {.briefTitle = sayInAnswer("Fair play | 公平游戏"),

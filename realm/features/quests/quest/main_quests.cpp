@@ -50,13 +50,13 @@ const TaskList QUESTS{
      {"Six Banners | 六城之主", TakeCity, 6, {{GOLD, 100}, {EXPERIENCE, 5000}}},
      {"Pride of the Land | 国之栋梁", WinBattle, 30, {{GOLD, 100}, {EXPERIENCE, 6000}}}}};
 const char* const STORIES[] = {
-    "Petitions lie waiting in the palace. Settle one, and the people will know whom they serve. | "
+    "Affairs of state await you in the palace. Settle one, and the people will know whom they serve. | "
     "宫中奏章待批。处理一件政务，让百姓知道谁是他们的主公。",
     "Rebels roam the roads. Lead your heroes out and win a battle. | "
     "贼寇横行于道。率领武将出征，赢得一场战斗。",
     "Your cities call for you. Settle two incidents on the world map. | "
     "各城有事待决。在世界地图处理两件事件。",
-    "The rebels have made camp in the hills. Clear two raids of the campaign. | "
+    "The rebels have made camp in the hills. Clear two stages of the campaign. | "
     "黄巾贼在山中扎营。通关两处战役关卡。",
     "An army lives on what the city makes. Upgrade three of your buildings. | "
     "兵马未动，粮草先行。升级三座建筑。",
@@ -69,9 +69,9 @@ const char* const STORIES[] = {
     "The best hero needs a good blade. Give your heroes three pieces of gear. | "
     "名将亦需利器。为武将穿戴三件装备。",
     "What one smith knows, all should know. Research a technology. | 一匠之巧，当传百匠。研究一项科技。",
-    "Soldiers sweat today so that they need not bleed tomorrow. Train a hero. | "
+    "Soldiers sweat today so that they need not bleed tomorrow. Drill a hero. | "
     "平时多流汗，战时少流血。训练一次武将。",
-    "Leave the rebels no place to hide. Clear five raids of the campaign. | "
+    "Leave the rebels no place to hide. Clear five stages of the campaign. | "
     "不给贼寇留下藏身之地。通关五处战役关卡。",
     "Other lords are watching you. Show them in the arena what you can do. | "
     "各路诸侯都在看着您。在竞技场一展身手。",
@@ -81,9 +81,9 @@ const char* const STORIES[] = {
     "A lord cannot be everywhere, but his heroes can. Complete three dispatches. | "
     "主公分身乏术，武将可代劳。完成三次派遣。",
     "Steel remembers who worked it best. Research three technologies. | 精益求精，方成利器。研究三项科技。",
-    "Dong Zhuo holds the capital and the emperor. Clear eight raids of the campaign. | "
+    "Dong Zhuo holds the capital and the emperor. Clear eight stages of the campaign. | "
     "董卓据京挟帝，人神共愤。通关八处战役关卡。",
-    "What they have done a hundred times, they can do in the dark. Train heroes five times. | "
+    "What they have done a hundred times, they can do in the dark. Drill heroes five times. | "
     "熟能生巧，临阵不乱。训练武将五次。",
     "They have begun to ask who you are. Fight four times in the arena. | "
     "诸侯已在打听您的大名。在竞技场出战四次。",

@@ -132,7 +132,7 @@ void beginWeek(Session& player) {
 const TaskList PERSONAL[] = {
     {"bronze",
      {{"A new morning | 闻鸡起舞", LogIn, 1, {{SILVER, 5000}}},
-      {"The first petition | 初理朝政", SettleAffair, 1, {{FOOD, 8000}}},
+      {"First day at court | 初理朝政", SettleAffair, 1, {{FOOD, 8000}}},
       {"A word among lords | 广结英雄", Chat, 1, {{GOLD, 5}}},
       {"Stone upon stone | 添砖加瓦", UpgradeBuilding, 2, {{WOOD, 8000}, {SILVER, 8000}}}}},
     {"silver",

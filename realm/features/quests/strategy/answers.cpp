@@ -13,12 +13,12 @@ constexpr Guide GUIDES[] = {
      "Follow the quest at the left edge of your city: its button leads to where it is done. | "
      "跟随主城左侧的任务，点击前往即可到达。"},
     {"city", "A thriving city | 城池发展",
-     "Farms feed your army, and houses pay for it. Upgrade them first. | "
+     "Farms feed your army, and homes pay for it. Upgrade them first. | "
      "农田供给粮草，民居提供银币，应优先升级。"},
     {"heroes", "Heroes | 武将培养",
      "A few well-armed heroes are worth more than many bare ones. | 兵贵精而不贵多，集中培养主力武将。"},
-    {"war", "War between countries | 国战指南",
-     "March with your country: cities fall to many armies at once. | 与国人同进退，众军合力方能破城。"}};
+    {"war", "War between kingdoms | 国战指南",
+     "March with your kingdom: cities fall to many armies at once. | 与国人同进退，众军合力方能破城。"}};
 
 }  // namespace
 

@@ -61,7 +61,7 @@ void sendPanel(Session& player, i32 mission) {
                .state = stateOf(player, mission),
                .menu = menu,
                .name = say(player, NAMES[mission - 1]),
-               .desc = say(player, "For every lord of the country | 全体国民可获得"),
+               .desc = say(player, "For every lord of the kingdom | 全体国民可获得"),
                .citys = goalsOf(player, mission),
                .rewards = rewardsOf(mission),
                .rewardDesc = say(player, "Hold these cities at the same time. | 同时占领以上城池。")});
@@ -83,7 +83,7 @@ ANSWERS {
       claimOnce(player, "worldMission", mission, rewardsOf(mission));
     sendPanel(player, mission);
   });
-  server.helps[96] = {"Each task names cities that your country must hold. | 每项任务需要本国占领指定城池。",
+  server.helps[96] = {"Each task names cities that your kingdom must hold. | 每项任务需要本国占领指定城池。",
                       "A task opens when the one before it is done. | 完成前一项任务后开启下一项。",
                       "Tap a city to see it on the map. | 点击城池可在地图上查看。"};
 }

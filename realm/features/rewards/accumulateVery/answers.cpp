@@ -43,7 +43,7 @@ void sendPanel(Session& player) {
 const RunningActivity accumulated{
     {.type = ACCUMULATED_RECHARGE_ACTIVITY,
      .name = "Days of Plenty | 累天充值",
-     .desc = "Each day you recharge enough unlocks a reward. | 每日充值达标，即可解锁一档奖励。",
+     .desc = "Each day you top up enough unlocks a reward. | 每日充值达标，即可解锁一档奖励。",
      .enter = sendPanel}};
 
 }  // namespace

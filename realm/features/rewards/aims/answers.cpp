@@ -44,8 +44,8 @@ ANSWERS {
     player.send(GC_AIM_SIGN,
                 {.signTimes = loginDays(player),
                  .desc = say(player,
-                             "A realm is not built in a day, my lord. Log in on seven days, and each brings "
-                             "its reward. | 主公，基业非一日之功。登录七日，日日有赏。"),
+                             "A realm is not built in a day, my lord. Log in on seven days and claim a "
+                             "reward for each. | 主公，基业非一日之功。登录七日，日日有赏。"),
                  .aims = aimsOf(player, days, 1)});
   });
   server.on(CG_AIM_LEVEL, [](Session& player) {

@@ -22,7 +22,7 @@ const Ladder floors{{"noviceFloors", STEPS, isReached, rewardsOf, "Tower Race | 
 const Ladder fogs{
     {"noviceFogs", STEPS, isReached, rewardsOf, "Fog Tasks | 迷雾任务", WindowType::WINDOW_MIWU_TASK}};
 const Ladder camps{
-    {"noviceCamps", STEPS, isReached, rewardsOf, "Barracks | 兵营任务", WindowType::WINDOW_BINGYING_TASK}};
+    {"noviceCamps", STEPS, isReached, rewardsOf, "Camp Tasks | 兵营任务", WindowType::WINDOW_BINGYING_TASK}};
 
 // Returns the rewards of a panel. Claim requests contain the panel's id as their reason.
 const Ladder* ladderOf(i32 panelId) {

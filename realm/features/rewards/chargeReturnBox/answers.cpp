@@ -32,7 +32,7 @@ i32 redBagsHeld(Session& player) {
 }
 
 constexpr const char* RULES =
-    "Every 100 gold that you recharge earns a box, and boxes earn red packets of gold. | "
+    "Every 100 gold that you top up earns a chest, and chests earn red packets of gold. | "
     "每充值100金币可得一个宝箱，宝箱累计达标再送金币红包。";
 
 void sendPanel(Session& player) {
@@ -47,7 +47,7 @@ void sendPanel(Session& player) {
 }
 
 const RunningActivity goldBox{
-    {.type = GOLD_BOX_ACTIVITY, .name = "Recharge Boxes | 充值宝箱", .desc = RULES, .enter = sendPanel}};
+    {.type = GOLD_BOX_ACTIVITY, .name = "Top-up Chests | 充值宝箱", .desc = RULES, .enter = sendPanel}};
 
 }  // namespace
 

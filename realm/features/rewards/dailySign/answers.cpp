@@ -41,7 +41,7 @@ List<BonusInfoData> twoPrizes(i32 step) { return {richPrize(step), plainPrize(st
 
 const Ladder boxes{{"signBox", std::ssize(IN_A_ROW),
                     [](Session& player, i32 box) { return calendarOf(player).inARow() >= IN_A_ROW[box - 1]; },
-                    twoPrizes, "Sign-in boxes | 连续签到", WindowType::WINDOW_DAILY_SIGN}};
+                    twoPrizes, "Sign-in chests | 连续签到", WindowType::WINDOW_DAILY_SIGN}};
 const Ladder totals{
     {"signTotal", std::ssize(IN_ALL),
      [](Session& player, i32 step) { return std::ssize(calendarOf(player).signedDays) >= IN_ALL[step - 1]; },

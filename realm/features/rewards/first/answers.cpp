@@ -22,7 +22,7 @@ void sendPanel(Session& player) {
               {.state = first.state(player, 1) + 1,
                .title = say(player, "Any amount will do | 充值任意金额"),
                .content = say(player,
-                              "Lady Sun joins you with your first recharge, and she does not come alone. | "
+                              "Lady Sun joins you with your first top-up, and she does not come alone. | "
                               "首次充值，弓腰姬即携厚礼来投。"),
                .prizes = {{.prizeType = PrizeType::TYPE_HERO,
                            .iconId = std::to_string(HERO),

@@ -43,7 +43,7 @@ ANSWERS {
   });
   watch(server, sendRewards);
   server.helps[98] = {
-      "Whatever you recharge counts towards this month's tiers. | 本月内的充值会累计到各档返利。",
+      "Whatever you top up counts towards this month's tiers. | 本月内的充值会累计到各档返利。",
       "Each tier you reach sends its rewards by mail, once a month. | "
       "每达成一档，奖励将通过邮件发放，每月一次。"};
 }

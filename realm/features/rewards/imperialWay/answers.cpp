@@ -15,7 +15,7 @@ struct Step {
   Deed deed;
 };
 constexpr Step ROAD[] = {
-    {"Diligence | 勤政", "Who would rule the realm is first at court. | 欲治天下，必先勤于朝政。",
+    {"Diligence | 勤政", "Those who would rule the realm are first at court. | 欲治天下，必先勤于朝政。",
      Roster::LIU_BEI, Deed::LogIn},
     {"Building | 筑城", "High walls and full granaries come before a crown. | 高筑墙，广积粮，缓称王。",
      Roster::SUN_QUAN, Deed::UpgradeBuilding},

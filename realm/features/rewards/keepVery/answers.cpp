@@ -21,7 +21,7 @@ bool isPaid(Session& player, i32 day) {
   return day < firstDay(player) || chargedOn(player, day - firstDay(player)) > 0;
 }
 const Ladder days{{"rechargeRun", DAYS, isPaid, [](i32 day) { return List<BonusInfoData>{richPrize(day)}; },
-                   "Recharge Streak | 连续充值", WindowType::WINDOW_KEEPVERY}};
+                   "Top-up Streak | 连续充值", WindowType::WINDOW_KEEPVERY}};
 Text general(Session& player) {
   return writeJson(Value::table({{"icon", HERO}, {"name", say(player, "Ma Chao | 马超")}}));
 }
@@ -59,7 +59,7 @@ ANSWERS {
                  .dayIndex = day});
   });
   server.helps[39] = {
-      "Recharge any amount on a day to earn that day's reward. | 每日充值任意金额，即可领取当日奖励。",
+      "Top up any amount on a day to earn that day's reward. | 每日充值任意金额，即可领取当日奖励。",
       "All seven days bring you the hero. | 连续七日即可获得名将。"};
 }
 

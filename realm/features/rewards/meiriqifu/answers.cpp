@@ -95,7 +95,7 @@ ANSWERS {
   server.helps[77] = {
       "Pick what you pray for once a day, and come back for it after a minute. | "
       "每日可选择奖励祈福一次，一分钟后即可领取。",
-      "Seven days of prayer also open the box. | 累计祈福七天还可开启宝箱。"};
+      "Seven days of prayer also open the chest. | 累计祈福七天还可开启宝箱。"};
 }
 
 }  // namespace realm

@@ -67,7 +67,7 @@ ANSWERS {
   server.on(CG_OLGIFT_BASE_REWARD, [&server](Session& player) {
     OnlineGift& gift = giftOf(player);
     if (gift.taken == GIFTS || gift.secondsLeft() > 0)
-      return tell(player, "Its time has not come yet. | 领取时间未到。");
+      return tell(player, "It is not ready yet. | 领取时间未到。");
     give(player, rewardsOf(gift.taken));
     gift.isExtraOffered = gift.taken++ == WITH_EXTRA;
     if (gift.taken == GIFTS) {
@@ -84,7 +84,7 @@ ANSWERS {
   });
   server.on(CG_OLGIFT_EXTRA_REWARD, [](Session& player) {
     if (!std::exchange(giftOf(player).isExtraOffered, false))
-      return tell(player, "No extra reward waits. | 暂无额外奖励。");
+      return tell(player, "There is no extra reward. | 暂无额外奖励。");
     give(player, extraRewards());
   });
   server.entered.add(&server, [](Session& player) { giftOf(player); });  // starts the first countdown

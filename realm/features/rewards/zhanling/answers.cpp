@@ -223,7 +223,7 @@ ANSWERS {
   server.sells(
       ConsumeType::ZHANLING_BUY_SUPER,
       [](Session& player) {
-        return passOf(player).isSupreme ? refuse(player, "Your pass is supreme already. | 战令已激活。")
+        return passOf(player).isSupreme ? refuse(player, "You already have the supreme pass. | 战令已激活。")
                                         : SUPREME_PRICE;
       },
       activate);

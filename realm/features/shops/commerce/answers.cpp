@@ -93,7 +93,7 @@ void trade(Session& player, i32 id) {
 i32 priceOfPromotion(Session& player, i32 id) {
   return promotionsOf(player, id) < PROMOTIONS
              ? PROMOTION_GOLD
-             : refuse(player, "He gives his best already. | 该商人已是最高等级。");
+             : refuse(player, "He already gives his best price. | 该商人已是最高等级。");
 }
 void promote(Session& player, i32 id) {
   ++promotionsOf(player, id);

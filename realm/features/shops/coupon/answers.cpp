@@ -110,7 +110,7 @@ auto exchanging(const Shelves& shop, i32 currency, const auto& reply, i32 times)
     for (i32 place = 0; place < shop.size(); ++place)
       if (shop[place].templateId == id && shop.sell(player, currency, place, times))
         player.send(reply,
-                    {say(player, "You got {0} x{1}. | 获得{0}×{1}。", shop[place].name(), times),
+                    {say(player, "You have received {0} ×{1}. | 获得{0}×{1}。", shop[place].name(), times),
                      writeJson(Value::table({{"isShow", shop.has(player, place)}, {"templateId", id}}))});
   };
 }
@@ -120,7 +120,7 @@ void exchangeOrders(Session& player, const List<i32>& asked) {
   for (i32 place = 0; place < ORDERS.size(); ++place)
     if (ORDERS[place].templateId == asked.at(0) &&
         ORDERS.sell(player, CapitalType::MILITARY_ORDER, place, times))
-      tell(player, say(player, "You got {0} x{1}. | 获得{0}×{1}。", ORDERS[place].name(), times));
+      tell(player, say(player, "You have received {0} ×{1}. | 获得{0}×{1}。", ORDERS[place].name(), times));
 }
 
 GiftBagInfoMsgData giftBag(Session& player, i32 id) {

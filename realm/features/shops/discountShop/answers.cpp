@@ -192,7 +192,7 @@ const RunningActivity discounts{{.type = 20051,
 const RunningActivity bargains{
     {.type = WindowType::WINDOW_SUPER_BUY,
      .name = "Bargains | 超值购",
-     .desc = "Every 10 gold that you buy bring a ticket. | 每充值10金币获得一张兑换券。",
+     .desc = "Every 10 gold that you buy earns a ticket. | 每充值10金币获得一张兑换券。",
      .enter = showBargains}};
 const RunningActivity temporary{{.type = WindowType::WINDOW_TEMPORARY_SHOP,
                                  .name = "Travelling Fair | 限时商店",
@@ -211,7 +211,7 @@ ANSWERS {
   });
   watch(server, payExtra);
   server.helps[14] = {"Every purchase fills the bar. | 每次购买都会增加进度。",
-                      "A full bar opens a recharge with extra gold. | 进度满后开启充值返利。"};
+                      "A full bar opens a top-up with extra gold. | 进度满后开启充值返利。"};
 
   server.sells(
       ConsumeType::DISCOUNT_BUY,
@@ -226,7 +226,7 @@ ANSWERS {
     DiscountShopTaskInfoData charge{
         .taskType = 1,
         .currentProgress = Long::fromNumber(chargedGold(player)),
-        .taskName = say(player, "Recharged | 累计充值"),
+        .taskName = say(player, "Top-ups | 累计充值"),
         .taskDescribe = say(player, "Buy gold while the shop is open. | 活动期间充值金币。")};
     for (i32 goal : GOALS) charge.taskGoalInfo.push_back({GOAL_POINTS, Long::fromNumber(goal)});
     const DiscountShopTaskInfoData visit{.taskType = 2,

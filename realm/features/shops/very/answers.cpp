@@ -97,7 +97,7 @@ void showVipLevels(Session& player) {
          .isOpen = 1,
          .extraInfo = writeJson(Value::table(
              {{"totalCharge", charge},
-              {"totalShow", say(player, "from {0} gold recharged | 累计充值{0}金币", charge)}}))});
+              {"totalShow", say(player, "from {0} gold topped up | 累计充值{0}金币", charge)}}))});
   }
   player.send(PlayerGCMessage::GC_VIP_PRIORITIES, {levels});
 }

@@ -6,7 +6,7 @@ VISIT("VipPrivilegeOverviewPanel") {
   player.tap("Very.tequanzonglan");
 }
 VISIT("VeryMolWindow") {
-  player.tolerates("Recharge");  // only the Thai channel uses this card
+  player.tolerates("Top up");  // only the Thai channel uses this card
   player.open();
 }
 

@@ -19,7 +19,7 @@ namespace {
 using namespace ChatConsts;
 
 constexpr const char* SMALL_TALK[] = {
-    "Anyone for Hulao Gate tonight? [wine] | 今晚有人去虎牢关吗？[wine]",
+    "Anyone for Hulao Pass tonight? [wine] | 今晚有人去虎牢关吗？[wine]",
     "Selling nothing, buying nothing, just bored. [sleep] | 不买也不卖，就是闲得慌。[sleep]",
     "Whoever raided my granary: I know where you live. [angry] | 抢我粮仓的那位，我知道你住哪。[angry]",
     "Ten draws in the tavern and not one great hero. [cry] | 酒馆十连，一个名将都没有。[cry]",

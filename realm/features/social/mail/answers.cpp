@@ -92,7 +92,7 @@ void fileFirstMails(Session& player) {
       "本次维护时间有所延长，特此补偿，敬请笑纳。",
       {{CapitalType::GOLD, 50}});
   add(MailType::MAILTYPEPLAYER, PEN_FRIENDS[0], "Wine at the pass? | 关上共饮如何？",
-      "We gather at Hulao Gate after dark. Bring your best hero, and no excuses. | "
+      "We gather at Hulao Pass after dark. Bring your best hero, and no excuses. | "
       "入夜后在虎牢关集合。带上你最好的武将，不许推辞。");
 }
 
@@ -129,7 +129,7 @@ bool deliver(Realm& realm, Session& player, const Text& to, const Text& title, c
   setTimeout(&player, 2000, [&player, to] {
     announce(
         player,
-        file(player.role(), MailType::MAILTYPEPLAYER, to, say(player, "Your letter has come | 来信收悉"),
+        file(player.role(), MailType::MAILTYPEPLAYER, to, say(player, "Your letter has arrived | 来信收悉"),
              say(player, "I read it twice. We shall speak of it over wine. | 读了两遍，见面再把酒细谈。")));
   });
   return true;

@@ -16,7 +16,7 @@ VISIT("MaintenanceTipWindow") {
                                              "| 桃园服维护<font color='#ffc128'>一小时</font>。")},
                              {.briefTitle = say(session, "Compensation | 补偿"),
                               .title = say(session, "Gold for every lord | 全服金币补偿"),
-                              .content = say(session, "Look into your mail. | 请查收邮件。")}});
+                              .content = say(session, "Check your mail. | 请查收邮件。")}});
 }
 
 }  // namespace realm

@@ -15,7 +15,7 @@ using namespace XingpushCGMessage;
 constexpr const char* NOTICES[] = {"Buildings finished | 建筑完成",
                                    "City under attack | 城池被攻",
                                    "Banquet ready | 宴会恢复",
-                                   "Country war | 国战开启",
+                                   "Kingdom war | 国战开启",
                                    "New mail | 新邮件",
                                    "Events | 活动开启"};
 

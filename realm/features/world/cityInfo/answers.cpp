@@ -69,7 +69,7 @@ void describeInDynasty(Session& player, i16 cityId) {
   if (std::ranges::count(map.capitals, cityId) > 0) {
     answer.description1 = say(player, "War Camp | 大营");
     answer.description2 = say(player,
-                              "The armies of a country set out from here. It cannot be attacked. | "
+                              "The armies of a kingdom set out from here. It cannot be attacked. | "
                               "各国大军由此出发，大营不可被进攻。");
   } else {
     answer.description1 = map.nameOf(cityId);

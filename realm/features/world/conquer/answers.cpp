@@ -55,7 +55,7 @@ ANSWERS {
     if (const auto& ruins = ruinsOf(player); !ruins.empty()) tellConquerors(player, ruins.front().cityId);
   });
   server.helps[34] = {"A conquered city lies in ruins for a while. | 被征服的城池会在一段时间内化为废墟。",
-                      "Lords of the country that took it may join its conquerors and share its booty. | "
+                      "Lords of the kingdom that took it may join its conquerors and share its spoils. | "
                       "攻占方的主公可以加入征服者，分享战利品。"};
 }
 

@@ -125,7 +125,7 @@ void openChestsOn(Session& player, Map& map, const Leg& leg) {
     player.send(GC_WORLD_CHEST_UPDATE, {.chestID = chest.chestID, .visible = 0});
     if (chestsRest(player).isOver(player)) chestsRest(player).set(player, CHESTS_REST);
     giveCurrency(player, CapitalType::SILVER, 2000);
-    tell(player, say(player, "A chest by the road: 2000 silver. | 路边拾得宝箱：银币2000"));
+    tell(player, say(player, "A chest by the road: 2,000 silver. | 路边拾得宝箱：银币2000"));
     return true;
   });
 }
@@ -255,7 +255,7 @@ void enterDynasty(Session& player) {
               {.cities = infosOf(map),
                .activityOpen = 1,
                .roundOpen = 1,
-               .mapName = say(player, "The Fight for the Throne | 王朝争霸"),
+               .mapName = say(player, "Fight for the Throne | 王朝争霸"),
                .mapTime = left,
                .goleCity = THRONE,
                .capitals = map.capitals,

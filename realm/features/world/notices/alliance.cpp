@@ -20,7 +20,7 @@ void announceAlliance(Session& player) {
              .expNotice = say(player, "Kills bring the usual experience. | 杀敌获得正常经验"),
              .expNoticeColor = "#F0E1B6"},
             {.atkCountryId = first, .defCountryId = own, .expNotice = more, .expNoticeColor = "#8FE36A"}},
-       .reason = say(player, "Your country has grown too strong | 贵国势力过于强大"),
+       .reason = say(player, "Your kingdom has grown too strong | 贵国势力过于强大"),
        .atkNotice = say(player, " so the other two have made a pact against it. | 另外两国已结盟相抗。")});
 }
 

@@ -365,7 +365,7 @@ TEST_F(Battles, OnlyAHeroOfThePlayerChangesHisRattanArmour) {
   tap("battle_rattan");
   EXPECT_TRUE(find("The rattan armour is off"));
   tap("battle_rattan");
-  EXPECT_TRUE(find("Rattan on: blows hurt less, skills more"));
+  EXPECT_TRUE(find("Rattan armour on: blows hurt less, tactics more"));
 }
 
 TEST_F(Battles, ADialogueThatNeverComesLocksNothingForLong) {

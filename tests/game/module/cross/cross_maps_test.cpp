@@ -78,7 +78,7 @@ TEST_F(CrossMaps, EachShowsItsOwnLandInWhicheverOrderTheyAreEntered) {
 
   WorldBase& battle = enter(MapKind::CrossWorld);
   EXPECT_THAT(mediator.marches, IsEmpty());
-  EXPECT_EQ(model.getCityDataByID(TERRACE)->name, "Bronze Terrace");
+  EXPECT_EQ(model.getCityDataByID(TERRACE)->name, "Bronze Sparrow");
   EXPECT_FALSE(battle.cityLayer()->getCityItem(NORTH_CAMP));
   EXPECT_EQ(model.cityInfos().size(), 14u);
 

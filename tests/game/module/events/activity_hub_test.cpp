@@ -74,8 +74,8 @@ TEST_F(Activities, MengHuosStatesExcludeEachOther) {
   struct {
     i8 canCatch, canRelease, finished;
     const char *shows = nullptr, *hides = nullptr;
-  } const cases[] = {{1, 1, 0, "Let him go", "Catch him"},
-                     {1, 0, 0, "Catch him", "Let him go"},
+  } const cases[] = {{1, 1, 0, "Let him go", "Capture him"},
+                     {1, 0, 0, "Capture him", "Let him go"},
                      {1, 1, 1, "Won over", "Let him go"}};
   for (const auto& state : cases) {
     tell(GC_SEVEN_CATCH_MH_PANEL, {.currRound = 4,

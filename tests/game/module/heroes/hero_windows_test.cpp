@@ -180,7 +180,7 @@ TEST_F(HeroWindows, EveryChangeOfEquipmentShows) {
 
 TEST_F(HeroWindows, PuttingOnASuitStaysAtItsSlot) {
   open(EQUIP_OF_HERO, EquipChoice{.hero = hero(GUAN_YU), .selectedIndex = 1});
-  tap("Vermilion Bird Suit");
+  tap("Vermilion Bird Set");
   tap("btn_equipOn");
   EXPECT_TRUE(sees("Equipped") && sees("Imperial Steed"));
 }
@@ -206,7 +206,7 @@ TEST_F(HeroWindows, OnlyTheDialogThatAskedAnswersAClearQuestion) {
   open(TRAINING_OF_HERO, hero(ZHAO_YUN));
   EXPECT_FALSE(sees("Reset"));
   open(TRAINING_OF_HERO, hero(GUAN_YU));
-  tap("Train in series");
+  tap("Auto train");
   pass(1000);
   tap("Reset");
   tap("Confirm");

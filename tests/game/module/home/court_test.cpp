@@ -97,15 +97,12 @@ TEST_F(Palace, APostOffersWhatTheServerAllowsToWhoHasNoPlaceInIt) {
     i32 position;
     i8 attack, apply;
     const char* buttons = nullptr;
-  } cases[] = {{0, 0, 0, ""},
-               {0, 1, 0, "Challenge"},
-               {0, 0, 1, "Apply"},
-               {0, 2, 2, "Challenge, Withdraw"},
-               {1, 1, 1, "Your office"},
-               {2, 2, 2, "Your office"}};
+  } cases[] = {{0, 0, 0, ""},          {0, 1, 0, "Challenge"},
+               {0, 0, 1, "Apply"},     {0, 2, 2, "Challenge, Withdraw"},
+               {1, 1, 1, "Your post"}, {2, 2, 2, "Your post"}};
   for (auto [position, attack, apply, buttons] : cases) {
     showPost(position, attack, apply);
-    EXPECT_EQ(seen({"Challenge", "Apply", "Withdraw", "Your office"}), buttons);
+    EXPECT_EQ(seen({"Challenge", "Apply", "Withdraw", "Your post"}), buttons);
     EXPECT_EQ(around<GLabel>("Yuan").color(), position == 1 ? 0xFFBC01u : 0xFFFFFFu);
     EXPECT_TRUE(sees("This post has no privileges."));
   }
@@ -325,12 +322,12 @@ TEST_F(Income, TheDialogBuysForTheListThatCameLast) {
 
 TEST_F(Income, TheOverviewKeepsItsChoiceAndRefusesALowerMode) {
   const auto facts = [] {
-    return seen({"Experience from your country", "Total output:", "From your post:", "From your title:"});
+    return seen({"Experience from your kingdom", "Total output:", "From your post:", "From your title:"});
   };
   open(WINDOW_RES_INFO);
   EXPECT_THAT(asked(), ElementsAre("CG_REQUEST_INCOME_MODE_LIST 20"));
   list(20, 0, 0, R"({"titleOutPut":"0"})");
-  EXPECT_EQ(facts(), "Experience from your country, From your title:");
+  EXPECT_EQ(facts(), "Experience from your kingdom, From your title:");
   EXPECT_EQ(valueOf("From your title:"), "None");
   tap("Confirm");
   EXPECT_TRUE(sees("Spend 5 gold to raise the experience you gain to 110% for 1 day?"));
