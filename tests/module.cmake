@@ -93,7 +93,8 @@ add_test(NAME Monkey COMMAND monkey 10)
 add_test(NAME Painted COMMAND tour --paint)  # the only run that decodes and draws the pictures of all views
 
 # Tests that both programs detect faults, using views with intentional ones.
-add_executable(test_tour ${CMAKE_SOURCE_DIR}/tests/tour/tour_test.cpp ${CMAKE_SOURCE_DIR}/tests/memory/reopening_test.cpp
+add_executable(test_tour ${CMAKE_SOURCE_DIR}/tests/tour/tour_test.cpp ${CMAKE_SOURCE_DIR}/tests/tour/second_taps_test.cpp
+  ${CMAKE_SOURCE_DIR}/tests/memory/reopening_test.cpp
   ${CMAKE_SOURCE_DIR}/tests/game/isolation.cpp)
 use_prelude(test_tour game_test)
 target_link_libraries(test_tour PRIVATE reopening touring realm_server game GTest::gtest_main GTest::gmock)

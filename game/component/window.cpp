@@ -10,6 +10,12 @@
 #include "game/constant/application_cmd.h"
 
 namespace game {
+namespace {
+
+i64 askedByViews = 0;  // what views have asked for as the player has opened them, a part of askedByUser()
+i64 askedByTaps() { return askedByUser() - askedByViews; }
+
+}  // namespace
 
 Window::Window() = default;
 Window::~Window() = default;
@@ -99,13 +105,13 @@ void Window::finishClosing() {
 void Window::noteLeaving() {
   const UserInput* input = UserInput::current();
   const bool isImpatient = input && !input->hasSent && askedByUser() != answered_;
-  left_ = isImpatient ? askedByUser() : -1;
+  left_ = isImpatient ? askedByTaps() : -1;
   leftAt_ = Clock::millis();
 }
 
 bool Window::admitsReply() {
   answered_ = askedByUser();
-  return left_ != answered_ || Clock::millis() - leftAt_ >= ANSWER_PATIENCE;
+  return left_ != askedByTaps() || Clock::millis() - leftAt_ >= ANSWER_PATIENCE;
 }
 
 void Window::dispose() {
@@ -157,8 +163,10 @@ void Window::ask() {
   constexpr i64 LEAST_PAUSE = 1000;
   nextAsk_ = Clock::millis() + LEAST_PAUSE;
   const UserInput input;  // whoever has opened the view asks for what it shows
+  const i64 before = askedByUser();
   for (const auto& request : requests_)
     if (isOpen_ || onPrepared_) request();
+  askedByViews += askedByUser() - before;
 }
 
 void Window::askAgain() {
@@ -173,6 +181,7 @@ void Window::askAgain() {
 }
 
 void Window::give(Ref<Object> argument) {
+  left_ = -1;  // he wants it again
   argument_ = std::move(argument);
   if (!argument_) return;
   if (isOpen_) return takeArgument();

@@ -155,12 +155,15 @@ TEST_F(LateAnswers, OpenNoViewAgainThatHeHasClosed) {
     const char* when;
     std::function<void()> deeds;
     bool opens;
-  } cases[] = {{"he has left", [&] { tap(ask), tap(leave); }, false},
-               {"a second answer comes", [&] { tap(ask), tap(leave), opensIt(); }, false},
-               {"he has asked again", [&] { tap(ask), tap(leave), tap(ask); }, true},
-               {"the same tap has asked and left", [&] { tap(ask, leave); }, true},
-               {"he had his answer", [&] { tap(ask), opensIt(), tap(leave); }, true},
-               {"five seconds have passed", [&] { tap(ask), tap(leave), pass(5000); }, true}};
+  } cases[] = {
+      {"he has left", [&] { tap(ask), tap(leave); }, false},
+      {"a second answer comes", [&] { tap(ask), tap(leave), opensIt(); }, false},
+      {"he has turned to another view",
+       [&] { tap(ask), tap(leave), tap([] { WindowManager::showWindow(WindowType::WINDOW_GEM); }); }, false},
+      {"he has asked again", [&] { tap(ask), tap(leave), tap(ask); }, true},
+      {"the same tap has asked and left", [&] { tap(ask, leave); }, true},
+      {"he had his answer", [&] { tap(ask), opensIt(), tap(leave); }, true},
+      {"five seconds have passed", [&] { tap(ask), tap(leave), pass(5000); }, true}};
   for (const auto& one : cases) {
     tap(ask);
     ASSERT_TRUE(opensIt());

@@ -88,7 +88,7 @@ class DevelopPanel final : public Group {
       Feed& feed = feeds_[way];
       feed.group = owned_->addGroup({18 + 156 * static_cast<float>(way), 42});
       feed.price = feed.group->addAmount({0, 0, 146}, {.align = Align::Center, .icon = 26});
-      feed.group->takesQuickTaps = true;
+      feed.group->takesQuickTaps = way == 0;  // the other one costs gold
       feed.group->addButton(
           {0, 32, 146, 46}, way == 0 ? Words("HorseWindow.feed") : Words("HorseWindow.feedWell"),
           [this, way] { CG_HORSE_ADD_EXP(state_.horseId, state_.addExpCost[way].costType); });
