@@ -73,7 +73,7 @@ class CollectTokenWindow final : public TabWindow {
     owned_->setText(std::to_string(panel.myTokenCount));
     bought_->setText(outOf(panel.boughtTokenNum, panel.buyTokenMax));
     const Text cost = tr("CollectToken.singleWin", panel.costToken);
-    cost_->setText(prizes.size() == RING ? cost + "  " + tr("CollectToken.pickFirst") : cost);
+    cost_->setText(prizes.size() == RING ? cost + "\n" + tr("CollectToken.pickFirst") : cost);
     if (prizes.size() == RING || prizes.size() == WITH_CENTRE)
       for (GButton* draw : {one_, ten_}) draw->setEnabled(hasCentre);
 
@@ -107,7 +107,7 @@ class CollectTokenWindow final : public TabWindow {
 
     addLabel({20, 8, 420, 44}, "CollectToken.title", {.style = Looks::HEADLINE, .align = Align::Center});
     cost_ =
-        addLabel({20, 434, 420, 28}, {}, {.style = Looks::CAPTION, .align = Align::Center, .shrinks = true});
+        addLabel({20, 424, 420, 48}, {}, {.style = Looks::CAPTION, .align = Align::Center, .shrinks = true});
     one_ = addButton({56, 474}, "CollectToken.win", [this] { snatch(1, 0); });
     ten_ = addButton({238, 474}, "CollectToken.tenTimesWin", [this] { snatch(1, 1); });
     claim_ = addButton({147, 474}, "CollectToken.receive", [this] { snatch(2, 0); }, {.hidden = true});

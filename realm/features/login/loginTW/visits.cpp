@@ -1,9 +1,11 @@
+#include "game/model/login_model_locator.h"
 #include "realm/server/visit.h"
 
 namespace realm {
 
 static void openInTaiwan(Visitor& player) {
   player.inEdition("zh_TW");
+  game::LoginModelLocator::instance().isQuickUser = false;  // the device's account is no guest there
   player.open();
 }
 
