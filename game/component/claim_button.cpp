@@ -12,8 +12,9 @@ ClaimButton::ClaimButton(Parts* view, Point size, const ClaimLook& look, std::fu
   ready_ = addButton(place, look.claim, onClaim);
   notYet_ = addButton(place, look.claim, onClaim, {.style = Looks::SECOND_BUTTON});
   stamp_ = addStamp({(size.x - STAMP.x) / 2, (size.y - STAMP.y) / 2}, look.claimed);
-  again_ = put({}, make<GButton>());  // without a picture, above the stamp
+  again_ = put({}, make<GButton>());  // its picture is the stamp
   again_->setSize(size.x, size.y);
+  again_->addChild(Ref<DisplayObject>(stamp_));
   again_->addEventListener(TRIGGERED, this, std::move(onClaim));
   show(Claim::NotYet);
 }
@@ -22,8 +23,8 @@ void ClaimButton::show(Claim state, bool isGuess) {
   ready_->setVisible(state == Claim::Ready);
   notYet_->setVisible(state == Claim::NotYet);
   notYet_->setEnabled(isGuess);
-  stamp_->setVisible(state == Claim::Taken);
-  again_->setVisible(state == Claim::Taken && isGuess);
+  again_->setVisible(state == Claim::Taken);
+  again_->setTouchable(isGuess);
 }
 
 void ClaimButton::setClaimText(const Text& text) {

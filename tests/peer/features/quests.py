@@ -74,7 +74,7 @@ def tabs(game):
     game.push(own(upgradeCanReceive=1))
     game.do("tap 300,656")
     game.sent("CG_RECEIVE_UPGRADE_REWARDS")
-    game.answer("CG_BAOJIAN_TASK_PANEL", message("GC_BAOJIAN_TASK_PANEL", taskInfos=[{"taskId": 9, "taskName": "Read", "taskState": OTHER}]))
+    game.answer("CG_BAOJIAN_TASK_PANEL", message("GC_BAOJIAN_TASK_PANEL", taskInfos=[{"taskId": 9, "taskName": "Read", "taskState": 1}]))
     game.do('open window 2301\ntap btn_currentArray\nwait text "Read"\ntap "Claim all"')
     game.sent("CG_BAOJIAN_TASK_REWARD", taskId=0)
 
