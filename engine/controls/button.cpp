@@ -74,8 +74,8 @@ void Button::setEnabled(bool enabled) {
   if (enabled && isEnabled()) return;  // a view that is refreshed does not end the press
   Control::setEnabled(enabled);
   touch_ = -1;
-  if (!enabled) setPointedAt(false);
-  setState(enabled ? ButtonState::Up : ButtonState::Disabled);
+  if (!isEnabled()) setPointedAt(false);
+  setState(isEnabled() ? ButtonState::Up : ButtonState::Disabled);
 }
 
 void Button::setState(ButtonState state) {

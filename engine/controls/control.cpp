@@ -1,5 +1,6 @@
 #include "engine/controls/control.h"
 
+#include "engine/controls/lock.h"
 #include "engine/core/errors.h"
 #include "engine/display/stage.h"
 
@@ -26,6 +27,16 @@ Queue& queue() {
   return *state;
 }
 
+struct Lock {
+  u32 number;
+  bool enables;  // what setEnabled() has said last
+};
+// Few controls are ever locked, and only for a short time.
+std::map<const Control*, Lock>& locks() {
+  static auto* all = new std::map<const Control*, Lock>;
+  return *all;
+}
+
 int depthOf(const DisplayObject* object) {
   int depth = 0;
   while ((object = object->parent())) ++depth;
@@ -37,6 +48,7 @@ int depthOf(const DisplayObject* object) {
 Control::Control() = default;
 Control::~Control() {
   if (queued_ >= 0) queue().waiting[static_cast<std::size_t>(queued_)] = nullptr;
+  locks().erase(this);
 }
 
 void Control::invalidate(int kinds) {
@@ -147,7 +159,28 @@ void Control::replacePart(Ref<DisplayObject>& part, Ref<DisplayObject> picture, 
   invalidate(INVALID_SIZE);
 }
 
+u32 lock(Control& control) {
+  static u32 count = 0;
+  if (const auto held = locks().find(&control); held != locks().end()) return held->second.number;
+  const bool isEnabled = control.isEnabled();
+  control.setEnabled(false);
+  locks()[&control] = {++count, isEnabled};
+  return count;
+}
+
+void unlock(Control& control, u32 lock) {
+  const auto held = locks().find(&control);
+  if (held == locks().end() || (lock != 0 && lock != held->second.number)) return;
+  const bool enables = held->second.enables;
+  locks().erase(held);
+  control.setEnabled(enables);
+}
+
 void Control::setEnabled(bool enabled) {
+  if (const auto held = locks().find(this); held != locks().end()) {
+    held->second.enables = enabled;
+    return;
+  }
   if (!assign(enabled_, enabled, INVALID_STYLE) || enabled || !stage() || !stage()->isTouched(*this)) return;
   const auto parts = children();  // copied: listeners may change the children
   for (const auto& part : parts) stage()->endPresses(*part);

@@ -1,5 +1,6 @@
 #include "game/component/answer_wait.h"
 
+#include "engine/controls/lock.h"
 #include "engine/core/clock.h"
 #include "game/component/managers/screen_manager.h"
 #include "game/constant/application_cmd.h"
@@ -41,12 +42,9 @@ void untilAnswer(Owner& owner, i32 replyID, std::function<void()> done, i64 pati
 }
 
 void lockUntil(i32 replyID, std::initializer_list<Control*> controls, i64 patience) {
-  for (Control* control : controls) {
-    if (!control->isEnabled()) continue;  // disabled for another reason, so the reply must not enable it
-    control->setEnabled(false);
+  for (Control* control : controls)
     untilAnswer(
-        *control, replyID, [control] { control->setEnabled(true); }, patience);
-  }
+        *control, replyID, [control, number = lock(*control)] { unlock(*control, number); }, patience);
 }
 
 void busyUntil(i32 replyID, i64 patience) {

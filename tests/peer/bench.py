@@ -221,6 +221,11 @@ class Game(Bench):
         if asked > most:
             raise Stuck(f"{request} was sent {asked} times within 5 seconds")
 
+    def place(self, text):
+        """The middle of a text that is shown. A tap on a place does not wait until the control there accepts it."""
+        x, y, width, height = map(int, re.search(rf'(\d+),(\d+) (\d+)x(\d+) "{text}"', self.do("show texts")).groups())
+        return f"{x + width // 2},{y + height // 2}"
+
     def shows(self, *texts):
         self.do("\n".join(f'wait text "{text}"' for text in texts))
 

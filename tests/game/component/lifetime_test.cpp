@@ -1,3 +1,4 @@
+#include "game/component/chosen_record.h"
 #include "game/component/managers/window_manager.h"
 #include "game/constant/application_cmd.h"
 #include "game/net/message/season.h"
@@ -148,7 +149,10 @@ TEST_F(Lifetimes, ALockEndsWithItsReplyItsTimeOrTheSession) {
   for (auto end : endings) {
     lockUntil(GC_PUSH_SEASON, {window->button});
     Receiver::arriving()(GC_SEASON_EXPLAIN_PANEL.id);
-    EXPECT_FALSE(window->button->isEnabled());
+    for (bool isEnabled : {false, true}) {
+      window->button->setEnabled(isEnabled);  // its view is refreshed in the meantime
+      EXPECT_FALSE(window->button->isEnabled());
+    }
     end();
     EXPECT_TRUE(window->button->isEnabled());
     window->button->setEnabled(false);
@@ -156,6 +160,18 @@ TEST_F(Lifetimes, ALockEndsWithItsReplyItsTimeOrTheSession) {
     EXPECT_FALSE(window->button->isEnabled()) << "once";
     window->button->setEnabled(true);
   }
+}
+
+TEST_F(Lifetimes, ALockIsNotEndedByTheTimeOfAnEarlierOne) {
+  WindowManager::showWindow(ALMANAC);
+  lockAWhile({window->button});
+  Clock::advance(ANSWER_PATIENCE / 2);
+  unlock(*window->button);
+  lockAWhile({window->button});
+  Clock::advance(ANSWER_PATIENCE / 2);
+  EXPECT_FALSE(window->button->isEnabled());
+  Clock::advance(ANSWER_PATIENCE / 2);
+  EXPECT_TRUE(window->button->isEnabled());
 }
 
 }  // namespace

@@ -1,5 +1,6 @@
 #include "engine/controls/touch_tools.h"
 #include "game/component/bonus.h"
+#include "game/component/chosen_record.h"
 #include "game/component/drag_order.h"
 #include "game/component/exchange_dialog.h"
 #include "game/component/goods_cell.h"
@@ -146,6 +147,32 @@ TEST_F(PatternTest, AButtonActsOnTheSubjectOnWhichItWasPressed) {
     player.release({50, 20});
   }
   EXPECT_EQ(upgrades, 2);
+}
+
+TEST_F(PatternTest, AButtonRestsUntilTheChosenRecordIsThere) {
+  ChosenRecord subject;
+  auto* upgrade = page->addButton({0, 0, 100, 50}, Text("Upgrade"), [] {});
+  const auto isReadyAfter = [&](const Value& shown) {
+    subject.turnTo(shown, {upgrade});
+    return upgrade->touchable();
+  };
+  EXPECT_TRUE(isReadyAfter(7));
+  subject.choose(8, {upgrade});
+  EXPECT_FALSE(isReadyAfter(7)) << "the answer to what he did before";
+  EXPECT_EQ(subject.named(0), 8);
+  EXPECT_TRUE(isReadyAfter(8));
+  subject.choose(9, {upgrade});
+  Clock::advance(ANSWER_PATIENCE);
+  EXPECT_TRUE(upgrade->touchable()) << "no answer";
+
+  int asked = 0;
+  constexpr Action<> ANSWERED{"PatternTest_ANSWERED"};
+  NResponder::add(ANSWERED, &subject, [&] { ++asked; });
+  for (i32 shown : {8, 9}) {
+    subject.turnTo(shown, {upgrade});
+    NResponder::dispatch(ANSWERED);
+  }
+  EXPECT_EQ(asked, 1) << "a question about one does not outlast it";
 }
 
 TEST_F(PatternTest, TabsShowTheirPagesAndTellOnlyThePlayersChoice) {

@@ -85,7 +85,9 @@ def mines(game):
     game.push(field(8))
     game.do('wheel 350,500 1 "Digs left: 18"\ntap "Digs left: 18"')
     game.sent("CG_MINING_DETAIL", mineId=8)
-    game.do('tap "Dig"')
+    game.do(f'clock 600\ntap {game.place("Dig")}')
+    game.unsent("CG_MINING_GET")  # the details tell how many workers are missing
+    game.do('clock 5000\ntap "Dig"')
     game.sent("CG_MINING_GET", mineId=8)
     game.answer("CG_MINING_DETAIL", message("GC_MINING_DETAIL", mineDetailInfo=[detail]))
     game.do('wheel 350,500 -9\nclock 700\ntap "Digs left: 11"\nwait text "Deep shaft"\nwait text "30/90"\ntap "Dig"\nwait text "40 gold"\ntap "Confirm"')

@@ -15,7 +15,9 @@ def stages(game):
     game.sent("CG_CHALLENGE", barId=5)
     game.do("tap expedition_6")
     game.sent("CG_CHALLENGE", barId=6)
-    game.do("tap expedition_6")  # the reply has changed nothing, so the target may be a chest
+    game.do("clock 600\ntap expedition_6")
+    game.unsent("CG_OPEN_CHESTS")
+    game.do("clock 5000\ntap expedition_6")  # nothing has come of it, so the target may be a chest
     game.sent("CG_OPEN_CHESTS", barId=6)
     game.answer("CG_REQ_ZHU_LU_CHAPTER_PANEL", message("GC_ZHU_LU_CHAPTER_PANEL_INFO", chapters=[{"id": 3, "icon": 20001, "name": "Guandu"}]))
     game.do('open window 5503\nwait text "Guandu"\ntap "Guandu"')

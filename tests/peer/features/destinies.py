@@ -95,6 +95,8 @@ def ascension(game):
     game.shows("17", "/3")
     game.do('tap "Confirm"')
     game.sent("CG_ZHUO_SHENG", heroId=FIRST["heroID"])
+    game.do('clock 600\ntap "Confirm"')
+    game.unsent("CG_ZHUO_SHENG")  # before the next star has told its price
 
 
 @case("ascension: a level node is raised, and starlight is collected", functions=[231, 233, 25506, 25507])
@@ -208,6 +210,8 @@ def destiny_exchange(game):
     game.do('tap "Heroes"\nwait window 1101\ntap "Growth"\ntap btn_way_destiny\nwait window 20503\ntap destiny3\ntap "Swap"\nwait window 20506')
     game.do(f'tap "{SECOND["name"]}"\ntap "Swap"')
     game.sent("CG_DESTINY_EXCHANGE_REQ", heroId=FIRST["heroID"], otherHeroId=SECOND["heroID"], destinyId=2)
+    game.do('clock 600\ntap "Swap"')
+    game.unsent("CG_DESTINY_EXCHANGE_REQ")
     game.push(*destiny_panel({"heroId": FIRST["heroID"], "destinyId": 0}))
     game.do("wait closed 20506")
 

@@ -227,19 +227,25 @@ def merchants(game):
     goods = {"fromResource": [{"bonusType": 2, "bonusValue": 31}], "toResource": [{"bonusType": 4, "bonusValue": 32}]}
     game.answer("CG_COMMERCE_PANEL", message("GC_COMMERCE_PANEL", name="Level 7", merchantInfos=[
         {"merchantId": 71, "name": "Merchant 71", "canExchangeNum": 1, **goods}]))
-    game.answer("CG_MERCHANT_EXCHANGE", message("GC_MERCHANT_UPDATE", merchantInfo={
-        "merchantId": 71, "name": "Merchant 71", "replenishGold": 543, "canReplenishNum": 2, **goods}))
     game.do('open window 8001\nwait text "Merchant 71"\ntap "Trade"')
     game.sent("CG_MERCHANT_EXCHANGE", merchantId=71)
+    game.do('clock 600\ntap "Trade"')
+    game.unsent("CG_MERCHANT_EXCHANGE")  # it was the last one, and the next costs gold
+    game.push(message("GC_MERCHANT_UPDATE", merchantInfo={
+        "merchantId": 71, "name": "Merchant 71", "replenishGold": 543, "canReplenishNum": 2, **goods}))
     game.do('tap "Restock"\nwait text "543"\ntap "Confirm"')
     game.sent("CG_MERCHANT_EXCHANGE", merchantId=71)
     game.answer("CG_NEW_COMMERCE_PANEL", message("GC_NEW_COMMERCE_PANEL", merchantInfos=[
         {"merchantId": 5, "index": 3, "name": "Merchant 5", "canUp": 1, "canExchangeNum": 1, "openLevel": 99, **goods},
         {"merchantId": 6, "index": 4, "name": "Merchant 6", "canUp": 1, "openLevel": 99, **goods}]))
-    game.answer("CG_NEW_MERCHANT_LEVEL_UP_PRE", message("GC_NEW_MERCHANT_LEVEL_UP_PRE", preview="Better by 5"))
     game.do('open window 8002\nwait text "Merchant 5"\ntap "Trade"')
     game.sent("CG_NEW_MERCHANT_EXCHANGE", index=3)
-    game.do('tap btn_promote\nwait text "Better by 5"\ntap "Confirm"')
+    game.answer("CG_NEW_MERCHANT_LEVEL_UP_PRE")
+    game.do("tap btn_promote\ntap 350,300")
+    game.sent("CG_NEW_MERCHANT_LEVEL_UP_PRE", index=3)
+    game.unsent("CG_NEW_MERCHANT_LEVEL_UP_PRE")  # a preview does not name its merchant
+    game.push(message("GC_NEW_MERCHANT_LEVEL_UP_PRE", preview="Better by 5"))
+    game.do('wait text "Better by 5"\ntap "Confirm"')
     game.sent("CG_NEW_MERCHANT_LEVEL_UP", index=3)
     game.shows("Merchant 6", "Unlocks at level 99")  # a merchant without remaining trades can still be promoted
 

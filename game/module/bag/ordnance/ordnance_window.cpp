@@ -1,5 +1,6 @@
 #include "engine/controls/touch_tools.h"
 #include "game/component/caption.h"
+#include "game/component/chosen_record.h"
 #include "game/component/help_button.h"
 #include "game/component/tab_window.h"
 #include "game/model/capital_type.h"
@@ -73,15 +74,15 @@ class OrdnanceWindow final : public TabWindow {
       if (const auto* piece = list_->chosen<OrdnanceInfoData>()) showPiece(*piece);
     });
 
-    Group* panel = addGroup(PANEL);
-    showcase_ = panel->put({}, make<Showcase>("ordnanceBg"));
+    panel_ = addGroup(PANEL);
+    showcase_ = panel_->put({}, make<Showcase>("ordnanceBg"));
     showcase_->show({}, tr("Ordnance.ordnanceName"));
-    about_ = panel->addLabel({16, 220, 424, 34}, {},
-                             {.style = Looks::HINT, .align = Align::Center, .shrinks = true});
-    effects_ = panel->put({12, 254}, make<NowAndNext>());
-    costs_ = panel->put({12, 360}, make<CostLines>(tr("godequip.currentHava"), tr("Ordnance.makePrice")));
-    progress_ = panel->addBar({24, 434, 408, 24});
-    forge_ = panel->addButton({ACTION.x, 468}, "Ordnance.make", &OrdnanceWindow::forge);
+    about_ = panel_->addLabel({16, 220, 424, 34}, {},
+                              {.style = Looks::HINT, .align = Align::Center, .shrinks = true});
+    effects_ = panel_->put({12, 254}, make<NowAndNext>());
+    costs_ = panel_->put({12, 360}, make<CostLines>(tr("godequip.currentHava"), tr("Ordnance.makePrice")));
+    progress_ = panel_->addBar({24, 434, 408, 24});
+    forge_ = panel_->addButton({ACTION.x, 468}, "Ordnance.make", &OrdnanceWindow::forge);
     repeatWhileHeld(forge_, this, [this] {
       if (canPay()) forge();
     });
@@ -98,13 +99,14 @@ class OrdnanceWindow final : public TabWindow {
   }
 
   void showKind(i32 kind) {
-    asked_ = kind;
     for (std::size_t i = 0; i < kinds_.size(); ++i) kinds_[i]->setSelected(static_cast<i32>(i) + 1 == kind);
+    subject_.choose(kind, {panel_});
     CG_ORDNANCE_PANEL(kind);
   }
 
   void fill(const Of<GC_ORDNANCE_PANEL>& panel) {
-    kind_ = panel.soldierType != 0 ? panel.soldierType : asked_;
+    kind_ = subject_.named(panel.soldierType);
+    subject_.turnTo(kind_, {panel_});
     pieces_ = panel.ordnanceInfo;
     list_->reset();
     list_->setItems(pieces_);
@@ -150,7 +152,8 @@ class OrdnanceWindow final : public TabWindow {
     times > 1 ? cheer(tr("Ordnance.baoji", times, times), forge_, times > 2 ? GREAT_CRIT : CRIT)
               : cheer(tr("Ordnance.makeSucess") + " +1", forge_, ColorUtil::WHITE);
     auto piece = std::ranges::find(pieces_, reply.ordnanceType, &OrdnanceInfoData::type);
-    if (reply.soldierType != kind_ || piece == pieces_.end()) return;
+    const bool isOther = reply.soldierType != 0 && reply.soldierType != kind_;
+    if (isOther || piece == pieces_.end()) return;
     *piece = reply.ordnanceInfo;
     piece->type = reply.ordnanceType;
     showSkill(reply.ordnanceEffectInfo);
@@ -159,12 +162,14 @@ class OrdnanceWindow final : public TabWindow {
     list_->setSelectedIndex(row);
   }
 
-  i32 asked_ = 1, kind_ = 1;  // the kind of the pieces that are shown
+  ChosenRecord subject_;
+  i32 kind_ = 1;  // of the pieces that are shown
   List<OrdnanceInfoData> pieces_;
   std::array<GButton*, std::size(KINDS)> kinds_{};
   ItemIcon* skillIcon_ = nullptr;
   GLabel *skillName_ = nullptr, *skillLevel_ = nullptr, *skillText_ = nullptr, *about_ = nullptr;
   GList* list_ = nullptr;
+  Group* panel_ = nullptr;
   Showcase* showcase_ = nullptr;
   NowAndNext* effects_ = nullptr;
   CostLines* costs_ = nullptr;

@@ -1,4 +1,5 @@
 #include "engine/codec/encoding.h"
+#include "game/component/chosen_record.h"
 #include "game/component/managers/window_manager.h"
 #include "game/component/small_controls.h"
 #include "game/component/special_city.h"
@@ -196,6 +197,7 @@ class ShopWindow final : public TabWindow {
   }
 
   void startCountdown(i32 seconds) {
+    unlock(*refresh_);
     TimerManager::removeClock(ClockType::CLOCK_SHOP_UPDATE);
     if (seconds > 0)
       TimerManager::addClock(ClockType::CLOCK_SHOP_UPDATE, seconds)
@@ -220,6 +222,7 @@ class ShopWindow final : public TabWindow {
   }
   void sendRefresh() {
     SoundModelLocator::instance().playSound(SoundType::SOUND_SHOPREFRESH);
+    lockAWhile({refresh_});  // until it is told how long the next one takes
     CG_REFRESH_SHOP();
   }
 

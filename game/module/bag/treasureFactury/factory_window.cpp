@@ -83,6 +83,10 @@ class TreasureFacDesPanel final : public ItemSheet {
     needs_ = std::move(costs);
     showCosts();
   }
+  void awaitCosts() {
+    setCosts({});
+    lockUntil(GC_CIMELIA_INTENSIFY_PANEL, {once_, tenfold_});
+  }
   bool knowsCosts() const { return !needs_.empty(); }
   void setFreeConversions(i32 times) { free_->setVisible(times > 0); }
 
@@ -219,7 +223,7 @@ class TreasureFacturyWindow final : public TabWindow {
     position_ = grid_->selectedIndex();
     chosen_ = treasure->uuid;
     if (std::exchange(lastAsked_, treasure->uuid) == treasure->uuid) return;
-    panel_->setCosts({});
+    panel_->awaitCosts();
     CG_CIMELIA_INTENSIFY_PANEL(treasure->index, treasure->wearerId);
   }
 

@@ -7,13 +7,13 @@
 #include "game/module/bag/weapon/armoury_views.h"
 #include "game/net/message/cimelia.h"
 #include "game/net/message/item.h"
+#include "game/service/equipping.h"
 #include "game/service/paid_action.h"
 
 namespace game {
 namespace {
 using namespace CimeliaCGMessage;
 using namespace CimeliaGCMessage;
-using ItemCGMessage::CG_MOVE_ITEM;
 
 ItemModelLocator& items() { return ItemModelLocator::instance(); }
 UserHeroData* wearerOf(const CommonItem& treasure) {
@@ -54,7 +54,7 @@ class TreasureHeroList final : public WearerDialog {
   }
 
   static void putOn(const CommonItem& treasure, Long hero) {
-    CG_MOVE_ITEM(BagKind::BAG, treasure.index, BagKind::WORN, static_cast<i16>(treasure.position - 1), hero);
+    moveItem(treasure, BagKind::BAG, BagKind::WORN, static_cast<i16>(treasure.position - 1), hero);
   }
 
   bool moveIntoBag() {
@@ -62,8 +62,8 @@ class TreasureHeroList final : public WearerDialog {
       TipManager::bubble(tr("dialog.dialogBagFull"), this, {.size = 24});
       return false;
     }
-    CG_MOVE_ITEM(BagKind::WORN, treasure_->index, BagKind::BAG, static_cast<i16>(items().getSpaceBagIndex()),
-                 treasure_->wearerId);
+    moveItem(*treasure_, BagKind::WORN, BagKind::BAG, static_cast<i16>(items().getSpaceBagIndex()),
+             treasure_->wearerId);
     return true;
   }
 

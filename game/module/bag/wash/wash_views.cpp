@@ -176,6 +176,7 @@ void WashListWindow::showHeroes() {
 // The server may tell of one piece, which counts even when refining has changed nothing, or send all anew.
 void WashListWindow::follow(const CommonItem* told) {
   equipment_->refresh();
+  onTold();
   const auto* chosen = equipment_->chosen<CommonItem>();
   const Text now = stateOf(chosen);
   if (std::exchange(shown_, now) != now || (chosen && chosen == told)) onChanged();

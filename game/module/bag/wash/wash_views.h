@@ -60,7 +60,8 @@ class WashListWindow : public TabWindow {
 
   virtual Items candidates(Items refinable) = 0;  // which of them are listed; they come in order
   virtual void choose(CommonItem* item, int position) = 0;
-  virtual void onChanged() = 0;  // the server has told of the chosen piece
+  virtual void onTold() {}       // the server has told of any piece
+  virtual void onChanged() = 0;  // of the chosen one
   Ref<UserHeroData> hero_;       // stays while the bag is chosen
 
  private:

@@ -1,3 +1,4 @@
+#include "game/component/chosen_record.h"
 #include "game/component/managers/window_manager.h"
 #include "game/constant/application_cmd.h"
 #include "game/constant/ui_name_type.h"
@@ -56,6 +57,9 @@ class WashDescPanel final : public Group {
   }
   void setDataHero(Ref<UserHeroData> hero) { PlayerModelLocator::instance().washHero = std::move(hero); }
 
+  void onTold() {
+    for (GButton* button : buttons_) unlock(*button);
+  }
   void onChanged() {
     if (!item_) return;
     show();
@@ -84,6 +88,9 @@ class WashDescPanel final : public Group {
       confirmGold(costIndex, [this, costIndex, item] {
         const Long hero = uuidOf(PlayerModelLocator::instance().washHero);
         isWashSent_ = true;
+        // It takes a stone, and with the last one gone, the next refining costs gold.
+        const auto kind = static_cast<std::size_t>(costIndex);
+        if (gold_[kind] == 0) lockAWhile({buttons_[kind]});
         costIndex == 0 ? CG_WASH_FREE(item->bagId, hero, item->index)
                        : CG_WASH_GOLD(item->bagId, hero, item->index, costIndex);
       });
@@ -136,6 +143,7 @@ class WashWindow final : public WashListWindow {
     panel_->setDataHero(item ? hero_ : nullptr);
   }
 
+  void onTold() override { panel_->onTold(); }
   void onChanged() override { panel_->onChanged(); }
 
   WashDescPanel* panel_ = nullptr;

@@ -134,8 +134,9 @@ void BattleUI::addPlayCommands() {
 
 void BattleUI::addCityCommands() {
   auto takesPart = [] { return isForCity() && anyOwn(); };
-  duelCooldown_ = addCooldown(addCommand("battle_duel", "Battle.heroSingle", takesPart, [this] { duel(); }),
-                              "battleSingleCd");
+  Command& single = addCommand("battle_duel", "Battle.heroSingle", takesPart, [this] { duel(); });
+  duel_ = single.button;
+  duelCooldown_ = addCooldown(single, "battleSingleCd");
   Command& phantom = addCommand(
       "battle_phantom", "Battle.phantom", [=] { return takesPart() && !mightyPhantomGold(); },
       [this] { summonPhantom(false); });
@@ -237,7 +238,10 @@ void BattleUI::duel() {
   if (!hero) return TipManager::bubble(tr("Battle.noWaitingHero"));
   if (duelCooldown_->secondsLeft() > 0) return TipManager::bubble(tr("Battle.notYet"));
   auto send = [uuid = hero->heroUUID] { WorldMessageManager::CG_SINGLE_BATTLE(uuid); };
-  if (battle().singleGlod <= 0) return send();
+  if (battle().singleGlod <= 0) {
+    lockUntil(ApplicationCMD::GC_SINGLE_BATTLE, {duel_});  // the next may cost gold
+    return send();
+  }
   TipManager::alert(-1, tr("Battle.duelCosts", hero->heroName, battle().singleGlod), {this, send});
 }
 

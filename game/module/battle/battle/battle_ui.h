@@ -37,6 +37,7 @@ class BattleUI final : public BattlePart {
   TerrainBadge* terrain_ = nullptr;
   GLabel* name_ = nullptr;
   std::deque<Command> commands_;
+  GButton* duel_ = nullptr;
   std::array<GButton*, 3> phantoms_{};
   Countdown *duelCooldown_ = nullptr, *helpCooldown_ = nullptr;
   bool canConquer_ = false;

@@ -97,11 +97,13 @@ class ExpeditionWindow final : public TabWindow {
   }
 
   // Stages are either battles or chests, which the client infers from their state. If a request had no
-  // effect, the next tap sends the other one, unless the number of challenges or resets has changed, because
-  // a lack of these may have been the reason.
+  // effect within five seconds, the next tap sends the other one, unless the number of challenges or resets
+  // has changed, because a lack of these may have been the reason.
   void enter(const ExpeditionBarInfoData& stage) {
     NResponder::dispatch(ApplicationCMD::EXPEDITION_UPDATE_POSITION, stage.positionX, stage.positionY);
     const bool hasRefused = refused_ == stage.id;
+    if (hasRefused && Clock::millis() - askedAt_ < ANSWER_PATIENCE) return;
+    askedAt_ = Clock::millis();
     refused_ = hasRefused ? 0 : stage.id;
     (stage.barType == ExpeditionBar::CHEST) != hasRefused ? CG_OPEN_CHESTS(stage.id) : CG_CHALLENGE(stage.id);
   }
@@ -137,7 +139,8 @@ class ExpeditionWindow final : public TabWindow {
 
   bool canBuy_ = false;
   i32 challengesLeft_ = -1, resetsLeft_ = -1;
-  i32 refused_ = 0;  // the stage of the last request that had no effect
+  i32 refused_ = 0;  // the stage of the last request that has had no effect
+  i64 askedAt_ = 0;
   ScrollContainer* view_ = nullptr;
   GIcon* picture_ = nullptr;
   Group* stages_ = nullptr;

@@ -1,4 +1,5 @@
 #include "game/base/country_names.h"
+#include "game/component/chosen_record.h"
 #include "game/model/activity_manager.h"
 #include "game/module/country/colony/openings.h"
 #include "game/module/country/country/country_parts.h"
@@ -52,7 +53,7 @@ class TunTianWindow final : public TabWindow {
       const auto listed = std::ranges::find(colonies(), city.cityID, &ColonyCityMsgInfoData::cityId);
       setPage(listed == colonies().end() ? 0 : static_cast<i32>(listed - colonies().begin()));
     });
-    asks([this] { CG_COLONY_PANEL(curCityId_); }, GC_COLONY_PANEL, &TunTianWindow::showColonyIntro);
+    asks([this] { CG_COLONY_PANEL(asked_); }, GC_COLONY_PANEL, &TunTianWindow::showColonyIntro);
   }
 
   void addFields() {
@@ -96,18 +97,20 @@ class TunTianWindow final : public TabWindow {
     currentPage_ = std::clamp(page, 0, last);
     previous_->setVisible(currentPage_ > 0);
     next_->setVisible(currentPage_ < last);
-    curCityId_ = colonies().empty() ? 0 : colonies()[static_cast<std::size_t>(currentPage_)].cityId;
+    asked_ = colonies().empty() ? 0 : colonies()[static_cast<std::size_t>(currentPage_)].cityId;
+    city_.choose(asked_, {operation_});
   }
 
   void turnPage(i32 step) {
     setPage(currentPage_ + step);
-    CG_COLONY_PANEL(curCityId_);
+    CG_COLONY_PANEL(asked_);
   }
 
   void showColonyIntro(const Of<GC_COLONY_PANEL>& panel) {
     const ColonyCityMsgInfoData& city = panel.colonyCity;
     type_ = panel.operateType;
-    curCityId_ = city.cityId;
+    asked_ = curCityId_ = city_.named(city.cityId);
+    city_.turnTo(curCityId_, {operation_});
     ActivityManager::instance().curTunTianLeftTime = city.stageLeftTime;
     Text events;
     for (const Text& event : panel.colonyEvents) events += event + "\n";
@@ -185,7 +188,10 @@ class TunTianWindow final : public TabWindow {
   std::array<GCheck*, 3> victims_{};
   PaidCooldown* operation_ = nullptr;
   GButton *previous_ = nullptr, *next_ = nullptr;
-  i32 currentPage_ = 0, curCityId_ = 0, type_ = NO_COLONY, victim_ = 0;
+  ChosenRecord city_;
+  i32 currentPage_ = 0;
+  i32 asked_ = 0, curCityId_ = 0;  // the city that is shown
+  i32 type_ = NO_COLONY, victim_ = 0;
   bool isChoosing_ = false;
 };
 

@@ -1,4 +1,5 @@
 #include "game/base/country_names.h"
+#include "game/component/chosen_record.h"
 #include "game/component/hero_icon.h"
 #include "game/component/time_left.h"
 #include "game/constant/window_type.h"
@@ -161,6 +162,7 @@ class OneKeySlaveItem final : public Group {
     free_->setText(tr("Slave.free", int{work.hasFreeWorkCount}));
     free_->setVisible(!work.finish && isFree_);
     start_->setVisible(!work.finish);
+    unlock(*start_);
     start_->setEnabled(work.isUnlock && slaveCount >= work.needSlaveCount);
     done_->setVisible(work.finish);
   }
@@ -169,7 +171,7 @@ class OneKeySlaveItem final : public Group {
 
  private:
   void start() {
-    if (isFree_) lockUntil(GC_UPDATE_COLLECTIVE_SLAVE_WORK, {start_});  // the next time costs gold
+    if (isFree_) lockAWhile({start_});  // until the work is told anew: the next time costs gold
     CG_COLLECTIVE_SLAVE_WORK(slaveId);
   }
 

@@ -1,6 +1,7 @@
 // The activity hub: lists the running timed activities, shows their rewards and opens their windows.
 #include "engine/app/input.h"
 #include "engine/codec/json.h"
+#include "game/component/chosen_record.h"
 #include "game/component/leaving.h"
 #include "game/component/managers/effect_manager.h"
 #include "game/component/managers/screen_manager.h"
@@ -246,10 +247,12 @@ class NewExcitingActivityScreen final : public Screen {
     const auto* activity = list_->chosen<IntentionCaptionInfoData>();
     if (!activity) return;
     curSe_ = list_->selectedIndex();
+    activity_.choose(activity->intentionId, {award_, redirect_, share_});
     CG_INTENTIONB_DETAIL(activity->intentionType, activity->intentionId);
   }
 
   void showDetail(const Detail& detail) {
+    activity_.turnTo(detail.intentionId, {});
     const bool hasRewards = std::ranges::count(ActivityPage::WITH_REWARDS, detail.showType) > 0;
     const bool leadsOn = std::ranges::count(ActivityPage::WITH_ENTRANCE, detail.showType) > 0;
     ActivityPanel* panel = leadsOn                           ? redirect_
@@ -295,6 +298,7 @@ class NewExcitingActivityScreen final : public Screen {
   }
 
   int curSe_ = 0;  // row of the last tap
+  ChosenRecord activity_;
   Group* board_ = nullptr;
   GButton* groups_ = nullptr;
   GImage* listGround_ = nullptr;

@@ -1,4 +1,5 @@
 // An older version of the activity hub: a list of activity groups, and a window for the events of one group.
+#include "game/component/chosen_record.h"
 #include "game/component/dialog_flat.h"
 #include "game/component/managers/window_manager.h"
 #include "game/module/events/excitingActivity/activity_rows.h"
@@ -91,15 +92,19 @@ class OpenServerEventWindow final : public DialogFlat {
     events_ = addList<Row>({24, 76, Row::WIDTH, OpenServerEventContent::HEIGHT}, {.gap = 4});
     events_->addEventListener(CHANGE, this, [this] {
       const auto* event = events_->chosen<IntentionBriefInfoData>();
-      if (event) CG_INTENTION_OPEN_SERVER_DETAIL(event->intentionType);
+      if (!event) return;
+      event_.choose(event->intentionType, {content_});
+      CG_INTENTION_OPEN_SERVER_DETAIL(event->intentionType);
     });
     content_ = put({346, 76}, make<OpenServerEventContent>());
     hears(GC_INTENTION_DETAIL, [this](const Of<GC_INTENTION_DETAIL>& event) {
+      event_.turnTo(event.intentionType, {});
       content_->setData(event.intentionType, event.name, event.desc, event.rewardState);
     });
   }
   void onClose() override { events_->reset(); }
 
+  ChosenRecord event_;
   GList* events_ = nullptr;
   OpenServerEventContent* content_ = nullptr;
 };

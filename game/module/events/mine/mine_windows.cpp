@@ -1,5 +1,6 @@
 // The mine event: workers dig out one mine after another. When all are empty, the player gets a chest.
 #include "game/component/bonus.h"
+#include "game/component/chosen_record.h"
 #include "game/component/dialog_flat.h"
 #include "game/component/help_button.h"
 #include "game/component/kit.h"
@@ -206,12 +207,16 @@ class MineTabWindow final : public TabWindow {
     const auto* chosen = field_->chosen<MineInfoData>();
     if (!chosen || chosen->id == chosen_) return;
     chosen_ = chosen->id;
-    if (const auto* mine = detailOf(chosen_)) operation_->upDateCell(*mine);
+    const auto* mine = detailOf(chosen_);
+    operation_->upDateCell(mine ? *mine : MineDetailInfoData());
+    if (!mine) mine_.choose(chosen_, {operation_});  // its details tell how many workers are missing
     CG_MINING_DETAIL(chosen_);
   }
   void showDetail(const Of<GC_MINING_DETAIL>& reply) {
     if (reply.mineDetailInfo.empty()) return;
-    const MineDetailInfoData& mine = reply.mineDetailInfo.front();
+    MineDetailInfoData mine = reply.mineDetailInfo.front();
+    if (mine.mineId == 0) mine.mineId = chosen_;
+    mine_.turnTo(mine.mineId, {});
     std::erase_if(details_, [&](const auto& old) { return old.mineId == mine.mineId; });
     details_.push_back(mine);
     if (mine.mineId == chosen_) operation_->upDateCell(mine);
@@ -228,6 +233,7 @@ class MineTabWindow final : public TabWindow {
 
   i32 workerNum = 0, workerPrize = 0;
   i32 chosen_ = 0;  // id of the selected mine
+  ChosenRecord mine_;
   List<MineInfoData> mineInfos;
   List<MineDetailInfoData> details_;
   List<BonusInfoData> giftArr;

@@ -1,5 +1,6 @@
 #include <charconv>
 
+#include "game/component/chosen_record.h"
 #include "game/component/heros_selector.h"
 #include "game/component/leaving.h"
 #include "game/component/markers.h"
@@ -99,8 +100,7 @@ class DestinyWindow final : public DialogFlat {
     WindowManager::hideWindow(PANEL_EXCHANGE_DES);
     if (panel.heroId != panel_.heroId) showGodEffects({});
     panel_ = panel;
-    hero_.turnTo(panel.heroId, {single_});
-    destiny_.turnTo(panel.destinyId, {single_});
+    subject_.turnTo(idOf(panel.heroId, panel.destinyId), {single_});
     setTitle(tr("Destiny.winTitle", panel.heroName));
     pager_->setHeroes(PlayerModelLocator::instance().herosAll, panel.heroId);
     CG_DESTINY_GOD_EFFECT_LIST(panel.heroId);
@@ -148,14 +148,14 @@ class DestinyWindow final : public DialogFlat {
   void addWheel() {
     GImage* wheel = addImage({22, 66}, "destiny_wheel");
     wheel->addEventListener(TOUCH, this, [this, wheel](TouchEvent& event) {
-      if (event.getTouch(wheel, TouchPhase::Ended)) CG_DESTINY_PANEL(panel_.heroId, 0);
+      if (event.getTouch(wheel, TouchPhase::Ended)) choose(panel_.heroId, 0);
     });
     slots_ = addMarkers<DestinySlot>({22, 66}, DIAMOND, [this](int slot) {
-      CG_DESTINY_PANEL(panel_.heroId, panel_.menu.at(static_cast<std::size_t>(slot)).id);
+      choose(panel_.heroId, panel_.menu.at(static_cast<std::size_t>(slot)).id);
     });
     pager_ = addPager({40, 490, 486}, [this](i32 heroId) {
       ckMode3->setSelected(false);
-      CG_DESTINY_PANEL(heroId, 0);
+      choose(heroId, 0);
     });
     addHelp({36, 80}, HELP, "Destiny.helpDestinyBtn", Align::Left);
     souls_ = addAmount({40, 586, 290}, {.caption = "Destiny.currentlyOwn"});
@@ -207,6 +207,13 @@ class DestinyWindow final : public DialogFlat {
 
   const DestinyDetailMsgModelData* detail() const {
     return panel_.destinyId == 0 || panel_.detailInfo.empty() ? nullptr : &panel_.detailInfo.front();
+  }
+  static Text idOf(i32 heroId, i32 destinyId) {
+    return std::to_string(heroId) + "/" + std::to_string(destinyId);
+  }
+  void choose(i32 heroId, i32 destinyId) {
+    subject_.choose(idOf(heroId, destinyId), {single_});
+    CG_DESTINY_PANEL(heroId, destinyId);
   }
   void cheer(const Text& text) { TipManager::bubble(text, infuse_, {.color = Ink::GOOD}); }
   template <class Request>
@@ -265,11 +272,13 @@ class DestinyWindow final : public DialogFlat {
 
   void changeEffect() {
     TipManager::alert(-1, tr("Destiny.ConvertConfirm", detail()->effectDesc),
-                      {this, [this] { send(CG_DESTINY_EFFECT_CHANGE); }});
+                      {this, [hero = panel_.heroId, destiny = panel_.destinyId] {
+                         CG_DESTINY_EFFECT_CHANGE(hero, destiny);
+                       }});
   }
 
   Of<GC_DESTINY_PANEL> panel_;
-  Subject hero_, destiny_;
+  ChosenRecord subject_;
   Markers* slots_ = nullptr;
   Pager* pager_ = nullptr;
   Amount *souls_ = nullptr, *tokens_ = nullptr;
@@ -333,8 +342,9 @@ class PanelExchangeDes final : public DialogFlat {
     addLabel({40, 404, 600}, "Destiny.excDesc",
              {.style = Looks::HINT, .align = Align::Center, .shrinks = true});
     exchange_ = addButton({256, 450}, "Destiny.btnExc", [this] {
-      if (heroes_->heroSelected())
-        CG_DESTINY_EXCHANGE_REQ(destiny_.heroId, heroes_->heroSelected()->heroID, destiny_.destinyId);
+      if (!heroes_->heroSelected()) return;
+      lockUntil(GC_DESTINY_PANEL, {exchange_});  // a second exchange would undo the first
+      CG_DESTINY_EXCHANGE_REQ(destiny_.heroId, heroes_->heroSelected()->heroID, destiny_.destinyId);
     });
     takes(EXCHANGE_OF_DESTINY, [this](const DestinyOfHero& destiny) {
       destiny_ = destiny;

@@ -12,6 +12,7 @@
 #include "game/module/heroes/hero/openings.h"
 #include "game/net/message/item.h"
 #include "game/resource/resource_path.h"
+#include "game/service/equipping.h"
 
 namespace game {
 namespace {
@@ -73,13 +74,13 @@ class EquipDescPanel final : public Group {
   void putOn() {
     const auto place = static_cast<i16>(item_->position - 1);
     SoundModelLocator::instance().playSound(SoundType::SOUND_EQUIPDROPDOWN);
-    ItemCGMessage::CG_MOVE_ITEM(item_->bagId, item_->index, BagKind::WORN, place, wearer_);
+    moveItem(*item_, item_->bagId, BagKind::WORN, place, wearer_);
   }
   void takeOff() {
     const auto free = static_cast<i16>(items().getSpaceBagIndex());
     if (free < 0) return TipManager::bubble(tr("EquipmentWindow.bagFull"));
     SoundModelLocator::instance().playSound(SoundType::SOUND_EQUIPDROPUP);
-    ItemCGMessage::CG_MOVE_ITEM(BagKind::WORN, item_->index, BagKind::BAG, free, wearer_);
+    moveItem(*item_, BagKind::WORN, BagKind::BAG, free, wearer_);
   }
 
   Ref<CommonItem> item_;

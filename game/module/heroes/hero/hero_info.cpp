@@ -19,8 +19,8 @@
 #include "game/net/message/ideaman.h"
 #include "game/resource/resource_path.h"
 #include "game/service/battle_manager.h"
+#include "game/service/equipping.h"
 #include "game/service/hero_dismissal.h"
-#include "game/service/optimal_equipment.h"
 #include "game/service/paid_action.h"
 
 namespace game {

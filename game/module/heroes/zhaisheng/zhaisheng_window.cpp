@@ -1,6 +1,7 @@
 #include <numbers>
 
 #include "framework/util/number_formatter.h"
+#include "game/component/chosen_record.h"
 #include "game/component/markers.h"
 #include "game/component/tip_renderer.h"
 #include "game/constant/application_cmd.h"
@@ -153,7 +154,7 @@ class ZhaishengWindow final : public AscensionTab {
     for (float y = 210; QualityGroup * &group : groups_)
       group = put({744, std::exchange(y, y + 70)}, make<QualityGroup>());
     reset_ = addButton({734, 578}, "Chat.btnReset",
-                       [this] { buy(this, ConsumeType::HERO_ZHUOSHENG_RESET, {chart_.heroId}); },
+                       [this] { buy(&hero_, ConsumeType::HERO_ZHUOSHENG_RESET, {chart_.heroId}, [] {}); },
                        {.style = Looks::SECOND_BUTTON});
     ascend_ = addButton({930, 578}, "Zhuosheng.zhuoBtn",
                         [this] { WindowManager::showWindow(ASCENSION_STEP, chart_, Shown::OnTop); },
@@ -199,7 +200,7 @@ class ZhaishengWindow final : public AscensionTab {
   }
 
   Chart chart_;
-  Subject hero_;
+  ChosenRecord hero_;
   std::array<GIcon*, std::size(RINGS)> rings_;
   Markers* nodes_ = nullptr;
   GLabel* title_ = nullptr;
@@ -273,7 +274,10 @@ class ZhuoSheng3Dialog final : public DialogFlat {
       cost.icon = cost.box->addItem({30, 0, 90, 90});
       cost.count = cost.box->addLabel({0, 98, 150}, {}, {.align = Align::Center, .html = true});
     }
-    addButton({92, 370}, "common.confirm", [] { CG_ZHUO_SHENG(player().zhuoShengHeroId); });
+    confirm_ = addButton({92, 370}, "common.confirm", [this] {
+      lockUntil(GC_HERO_ZHUOSHENG_PANEL, {confirm_});  // the next star has its own price
+      CG_ZHUO_SHENG(player().zhuoShengHeroId);
+    });
     addButton({300, 370}, "common.cancel", CLOSES, {.style = Looks::SECOND_BUTTON});
     takes(ASCENSION_STEP, &ZhuoSheng3Dialog::fill);
   }
@@ -298,6 +302,7 @@ class ZhuoSheng3Dialog final : public DialogFlat {
     GLabel* count = nullptr;
   };
   std::array<Cost, 2> costs_;
+  GButton* confirm_ = nullptr;
   GLabel *from_ = nullptr, *to_ = nullptr;
 };
 const ViewClass<ZhuoSheng3Dialog> zhuoSheng3Dialog{"ZhuoSheng3Dialog", WINDOW_ZHAISHENG_DIALOG3};

@@ -1,4 +1,5 @@
 #include "game/component/bonus.h"
+#include "game/component/chosen_record.h"
 #include "game/component/managers/effect_manager.h"
 #include "game/component/markers.h"
 #include "game/constant/window_type.h"
@@ -92,7 +93,10 @@ class ZhenshengWindow final : public AscensionTab {
   void initialize() override {
     addImage({}, "xians");
     title_ = addTitle({196, 20, 300}, {});
-    pager_ = addPager({140, 16, 412}, CG_HERO_ZHENSHENG_PANEL);
+    pager_ = addPager({140, 16, 412}, [this](i32 heroId) {
+      hero_.choose(heroId, {node_});
+      CG_HERO_ZHENSHENG_PANEL(heroId);
+    });
     nodes_ = addMarkers<LevelNodeItem>({}, BRANCHES, &ZhenshengWindow::select);
     addPictureButton({296, 245, 100, 100}, "icon_zhensheng", [this] {
       select(AT_CENTRE);
@@ -100,7 +104,7 @@ class ZhenshengWindow final : public AscensionTab {
     ring_ = addImage({283, 232, 126, 126}, "guangquan", {.touchable = false});
     centreLevel_ = addLabel({296, 354, 100}, {}, {.style = Looks::OVER_SCENE, .align = Align::Center});
     reset_ = addButton({262, 548}, "Chat.btnReset",
-                       [this] { buy(this, ConsumeType::HERO_ZHENSHENG_RESET, {panel_.heroId}); },
+                       [this] { buy(&hero_, ConsumeType::HERO_ZHENSHENG_RESET, {panel_.heroId}, [] {}); },
                        {.style = Looks::SECOND_BUTTON});
     addLabel({60, 612, 572}, "ZhenSheng.resetDescs",
              {.style = Looks::OVER_SCENE, .align = Align::Center, .size = 19});
@@ -201,7 +205,8 @@ class ZhenshengWindow final : public AscensionTab {
   }
 
   Of<GC_HERO_ZHENSHENG_PANEL> panel_;
-  Subject hero_, place_;
+  ChosenRecord hero_;
+  Subject place_;
   int curIndex = AT_CENTRE;
   GLabel *title_ = nullptr, *centreLevel_ = nullptr, *name_ = nullptr, *levels_ = nullptr, *gain_ = nullptr,
          *highest_ = nullptr, *level_ = nullptr, *traitLevel_ = nullptr, *trait_ = nullptr;

@@ -1,3 +1,4 @@
+#include "game/component/chosen_record.h"
 #include "game/component/kit.h"
 #include "game/component/managers/window_manager.h"
 #include "game/component/tab_window.h"
@@ -84,7 +85,7 @@ class BuildOneKeyComplete final : public TabWindow {
     auto* free = strikes->addLabel(NEXT);
     player().bind(player().freeGoldHummerAmount, free, [this, free](i32 count) {
       free->setText(tr("BuildNew.freeStrikes", count));
-      hammer_->setEnabled(true);
+      unlock(*hammer_);
     });
 
     auto* automatic = addPictureButton({540, 474}, "zm-chuiz", &BuildOneKeyComplete::toggleAuto);
@@ -146,7 +147,7 @@ class BuildOneKeyComplete final : public TabWindow {
   }
   void strike() {
     if (player().freeGoldHummerAmount <= 0) return buy(this, ConsumeType::GOLD_HAMMER);
-    lockUntil(0, {hammer_}, ANSWER_PATIENCE);  // until the number changes: the next strike may cost gold
+    lockAWhile({hammer_});  // until the number changes: the next strike may cost gold
     CommonCGMessage::CG_CONFIRM_CONSUME(ConsumeType::GOLD_HAMMER, {});
   }
   void toggleAuto() {

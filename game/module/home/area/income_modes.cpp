@@ -98,7 +98,7 @@ void IncomeModes::askToStart(Choice chosen) {
 }
 
 void IncomeModes::buy(Choice chosen) {
-  AreaCGMessage::CG_CHANGE_INCOME_MODE(static_cast<i16>(areaType), static_cast<i16>(chosen.mode),
+  AreaCGMessage::CG_CHANGE_INCOME_MODE(static_cast<i16>(chosen.area), static_cast<i16>(chosen.mode),
                                        static_cast<i16>(chosen.time));
   bought();
 }

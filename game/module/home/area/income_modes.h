@@ -25,14 +25,14 @@ class IncomeModes final : public Group {
   void show(const List<IncomeModeInfoData>& modes, i32 areaType, i32 incomeMode, i32 leftTime);
   void stop();                  // stops the clock
   Text rateOf(i32 mode) const;  // for example "120%"; empty if the mode is not offered
-  i32 areaType = 0;             // the district for which it is bought
+  i32 areaType = 0;             // the district whose modes are shown
   Signal<> bought;              // the request was sent
 
  private:
   struct Choice {
-    i32 mode, time;  // counted from 1
+    i32 area, mode, time;  // the last two are counted from 1
   };
-  Choice choice() const { return {modes_->selectedIndex() + 1, times_->selectedIndex() + 1}; }
+  Choice choice() const { return {areaType, modes_->selectedIndex() + 1, times_->selectedIndex() + 1}; }
   const IncomeModeInfoData* offerOf(i32 mode) const;
   void showCost();
   void confirm();

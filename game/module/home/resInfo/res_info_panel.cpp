@@ -40,7 +40,7 @@ void ResInfoPanel::updateView(const Of<ApplicationCMD::GC_INCOME_MODE_LIST>& inc
 }
 
 void ResInfoPanel::updateIfm(i32 areaType) {
-  modes_->areaType = areaType;
+  if (modes_->areaType != areaType) modes_->show({}, areaType, 0, 0);  // its prices are still to come
   if (!MainModelLocator::instance().areaList) return;
   icon_->setSource(StyleManager::getTexture(CityType::getIcon(areaType)));
   showArea();

@@ -1,4 +1,5 @@
 #include "engine/tween/tween.h"
+#include "game/component/chosen_record.h"
 #include "game/component/help_button.h"
 #include "game/component/hero_dialogs.h"
 #include "game/component/hero_icon.h"
@@ -79,7 +80,7 @@ class DevelopPanel final : public Group {
     addPanel({0, 0, 700, 128}, Panel::Raised);
     locked_ = addGroup({}, {.hidden = true});
     price_ = locked_->addAmount({0, 16, 700}, {.caption = "common.costLb", .align = Align::Center});
-    locked_->addButton({280, 62, 140, 48}, "HorseWindow.unlock", [this] { CG_HORSE_UNLOCK(state_.horseId); });
+    locked_->addButton({280, 62, 140, 48}, "HorseWindow.unlock", [this] { CG_HORSE_UNLOCK(horseId_); });
 
     owned_ = addGroup({}, {.hidden = true});
     level_ = owned_->addLabel({18, 10, 70, 26}, {}, {.style = Looks::AMOUNT});
@@ -89,17 +90,18 @@ class DevelopPanel final : public Group {
       feed.group = owned_->addGroup({18 + 156 * static_cast<float>(way), 42});
       feed.price = feed.group->addAmount({0, 0, 146}, {.align = Align::Center, .icon = 26});
       feed.group->takesQuickTaps = way == 0;  // the other one costs gold
-      feed.group->addButton(
-          {0, 32, 146, 46}, way == 0 ? Words("HorseWindow.feed") : Words("HorseWindow.feedWell"),
-          [this, way] { CG_HORSE_ADD_EXP(state_.horseId, state_.addExpCost[way].costType); });
+      feed.group->addButton({0, 32, 146, 46},
+                            way == 0 ? Words("HorseWindow.feed") : Words("HorseWindow.feedWell"),
+                            [this, way] { CG_HORSE_ADD_EXP(horseId_, state_.addExpCost[way].costType); });
     }
     starItem_ = owned_->addLabel(
         {484, 44, 206}, {}, {.style = Looks::SMALL, .align = Align::Center, .size = 18, .shrinks = true});
     owned_->addButton({514, 74, 146, 46}, "HorseWindow.starUp",
-                      [this] { CG_HORSE_STARUP(state_.horseId, PREVIEW); });
+                      [this] { CG_HORSE_STARUP(horseId_, PREVIEW); });
   }
 
   void setData(const Properties& horse, const HorseExtendInfoMsgModelData& state) {
+    horseId_ = horse.horseId;
     state_ = state;
     locked_->setVisible(state.lockState == 0);
     price_->showCost(state.unlockResourceType, state.unlockResourceValue);
@@ -127,6 +129,7 @@ class DevelopPanel final : public Group {
     Amount* price = nullptr;
   };
 
+  i32 horseId_ = 0;
   HorseExtendInfoMsgModelData state_;
   Group *locked_ = nullptr, *owned_ = nullptr;
   Amount* price_ = nullptr;
@@ -141,7 +144,10 @@ class HorseWindow final : public TabWindow {
     addPanel({6, 8, 226, 530});
     list_ = addList<HorseRender>({12, 14, 214, 518}, {.gap = 2});
     list_->addEventListener(CHANGE, this, [this] {
-      if (const auto* horse = list_->chosen<MenuEntry>()) CG_HORSE_INFO(horse->horseId);
+      const auto* horse = list_->chosen<MenuEntry>();
+      if (!horse) return;
+      subject_.choose(horse->horseId, {saddle_, develop_});
+      CG_HORSE_INFO(horse->horseId);
     });
 
     addImage({238, 8, 450, 306}, "horse_pasture");
@@ -215,9 +221,11 @@ class HorseWindow final : public TabWindow {
       return;  // the panel is the reply to its request
     celebrate(update);
     if (update.baseProperty.empty() || update.extendInfo.empty()) return;
-    const Properties& horse = update.baseProperty.front();
     const HorseExtendInfoMsgModelData& state = update.extendInfo.front();
-    horse_ = horse;
+    horse_ = update.baseProperty.front();
+    horse_.horseId = subject_.named(horse_.horseId);
+    subject_.turnTo(horse_.horseId, {saddle_, develop_});
+    const Properties& horse = horse_;
     showRider(state.heroIconId);
     saddle_->setVisible(state.lockState != 0);
     name_->setText(horse.name);
@@ -247,6 +255,7 @@ class HorseWindow final : public TabWindow {
   void chooseRider() { WindowManager::showWindow(RIDER_OF_HORSE, {horse_.horseId, riderID_}, Shown::OnTop); }
 
   List<MenuEntry> menu_;
+  ChosenRecord subject_;
   Properties horse_;  // that is shown
   i32 riderID_ = 0;
   GList* list_ = nullptr;

@@ -1,4 +1,5 @@
 #include "engine/display/touch.h"
+#include "game/component/chosen_record.h"
 #include "game/component/help_button.h"
 #include "game/component/hero_dialogs.h"
 #include "game/component/hero_icon.h"
@@ -220,6 +221,7 @@ class ZhanhunBagWindow final : public TabWindow {
     }
     heroID_ = hero->heroID;
     name_->setColor(ColorUtil::getColorByQuality(hero->quality));
+    wearer_.choose(heroID_, {stock_});  // which still offers what the last one wears
     CG_FIGHT_SOUL_PANEL(heroID_, ANY_TYPE);
   }
 
@@ -231,6 +233,7 @@ class ZhanhunBagWindow final : public TabWindow {
   void showPanel(const Of<GC_FIGHT_SOUL_PANEL_ONE>& panel) {
     if (WindowManager::isOpen(WindowType::WINDOW_QUICKEXCHANGE_HEROCHECK))
       return;  // the panel is the reply to its request
+    wearer_.turnTo(heroID_, {});
     worn_ = panel.heroFightSoulList;
     isAnyWorn_ = !worn_.empty() ||
                  std::ranges::any_of(panel.heroList, [](const auto& hero) { return hero.equipment != 0; });
@@ -350,6 +353,7 @@ class ZhanhunBagWindow final : public TabWindow {
   }
 
   i32 heroID_ = 0, suitId_ = 0;
+  ChosenRecord wearer_;
   bool isFirstAnswer_ = false, isAnyWorn_ = false;
   List<Soul> worn_, spare_;
   JoinedPages<Soul> pages_;

@@ -1,4 +1,5 @@
 #include "game/component/caption.h"
+#include "game/component/chosen_record.h"
 #include "game/component/help_button.h"
 #include "game/component/kit.h"
 #include "game/component/managers/window_manager.h"
@@ -35,6 +36,7 @@ class Stall : public RowOf<Merchant> {
   virtual void promote(const Merchant& merchant) = 0;
 
   void fill(const Merchant& merchant) override {
+    unlock(*trade_);
     notice_->setText({});
     open_->setVisible(true);
     face_->setSource(ResourcePath::getHeroHeadImage(merchant.icon));
@@ -57,6 +59,8 @@ class Stall : public RowOf<Merchant> {
   void onTrade() {
     if (!this->item()) return;
     const Merchant merchant = *this->item();
+    if (merchant.canExchangeNum == 1)
+      lockAWhile({trade_});  // until he is told anew: the next trade costs gold
     if (merchant.canExchangeNum > 0) return trade(merchant);
     TipManager::alert(-1, tr("Commerce.reallyReplenish", merchant.replenishGold, merchant.canReplenishNum),
                       {this, [this, merchant] { trade(merchant); }});
@@ -99,6 +103,9 @@ class CommerceExchangeItem final : public Stall<NewMerchantInfo> {
   }
   void trade(const NewMerchantInfo& merchant) override { CG_NEW_MERCHANT_EXCHANGE(merchant.index); }
   void promote(const NewMerchantInfo& merchant) override {
+    static auto& preview = *new Owner;
+    if (preview.isWaiting()) return;
+    untilAnswer(&preview, GC_NEW_MERCHANT_LEVEL_UP_PRE, [] {});
     promoted = merchant.index;
     CG_NEW_MERCHANT_LEVEL_UP_PRE(merchant.index);
   }
@@ -123,8 +130,9 @@ class MerchantsPage : public TabWindow {
   }
   void update(const Merchant& changed, i32 Merchant::*key) {
     const auto shown = std::ranges::find(merchants_, changed.*key, key);
-    if (shown != merchants_.end()) *shown = changed;
-    stalls_->setItems(merchants_);
+    if (shown == merchants_.end()) return;
+    *shown = changed;
+    stalls_->dataProvider()->setItemAt(Value::box(changed), static_cast<int>(shown - merchants_.begin()));
   }
 
   List<Merchant> merchants_;

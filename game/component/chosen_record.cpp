@@ -1,0 +1,26 @@
+#include "game/component/chosen_record.h"
+
+#include "engine/core/clock.h"
+
+namespace game {
+
+void ChosenRecord::choose(Value id, std::initializer_list<DisplayObject*> parts) {
+  wake();
+  chosen_ = std::move(id);
+  resting_ = parts;
+  for (DisplayObject* part : resting_) part->setTouchable(false);
+  setTimeout(&patience_, ANSWER_PATIENCE, [this] { wake(); });
+}
+
+void ChosenRecord::turnTo(const Value& id, std::initializer_list<const DisplayObject*> parts) {
+  if (id == chosen_) wake();
+  if (std::exchange(id_, id) != id) endAll();
+  shown_.turnTo(id, parts);
+}
+
+void ChosenRecord::wake() {
+  for (DisplayObject* part : std::exchange(resting_, {})) part->setTouchable(true);
+  patience_.endAll();
+}
+
+}  // namespace game
