@@ -7,3 +7,6 @@ foreach(font
     fonts/truetype/tlwg/Loma-Oblique.ttf fonts/truetype/tlwg/Loma-BoldOblique.ttf)
   file(COPY /usr/share/${font} DESTINATION ${CMAKE_BINARY_DIR}/fonts)
 endforeach()
+foreach(package fonts-liberation fonts-wqy-microhei fonts-tlwg-loma-ttf)  # their licences ask to go along
+  configure_file(/usr/share/doc/${package}/copyright ${CMAKE_BINARY_DIR}/fonts/${package}.txt COPYONLY)
+endforeach()

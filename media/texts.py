@@ -153,8 +153,9 @@ def formed():
     members = [windows[name] for file in (HERE.parent / 'game/module').rglob('*.cpp')
                for tabs in re.findall(r'TabGroup \w+{\s*[\w:]+,\s*{([^}]+)}', file.read_text())
                for name in re.findall(r'(\w+)\s*(?:,|$)', tabs)]
-    paid = numbers(r'{"\w+", (\d+)}', 'game/constant/consume_type.h', 'realm/server/paid_actions.h')
-    return ([f'TabWindow.title{id}' for id in members] + [f'consume.type{type}' for type in paid] +
+    paid = ['type' + type for type in numbers(r'{"\w+", (\d+)}', 'game/constant/consume_type.h')]
+    paid += numbers(r'{"(\w+)", \d+}', 'realm/server/paid_actions.h')
+    return ([f'TabWindow.title{id}' for id in members] + [f'consume.{action}' for action in paid] +
             [f'CapitalType.capital{type}' for type in numbers(r'{(\d+), "\w+"}', 'game/model/capital_type.cpp')])
 
 

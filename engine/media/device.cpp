@@ -69,23 +69,22 @@ auto& extensions() {
 }  // namespace
 
 // Runs without a shell. Callers have validated the address.
-static void openOutside(std::string_view address, std::function<void()> onFailure = {}) {
+static void openOutside(std::string_view address, std::function<void(bool isOpen)> done) {
   static Owner always;
   inBackground(
       &always,
       [url = urlEncode(address, "%:/?#[]@!$&'()*+,;=")] {
         return runProgram({"xdg-open", url});
       },
-      [onFailure = std::move(onFailure)](int status) {
-        if (status == 0) return;
-        note("no browser opened: status " + std::to_string(status));
-        if (onFailure) onFailure();
+      [done = std::move(done)](int status) {
+        if (status != 0) note("no browser opened: status " + std::to_string(status));
+        done(status == 0);
       },
       Lane::Program);
 }
 
-static bool openIf(bool isAllowed, std::string_view address, std::function<void()> onFailure = {}) {
-  isAllowed ? openOutside(address, std::move(onFailure)) : note("not opened in the browser: no web address");
+static bool openIf(bool isAllowed, std::string_view address, std::function<void(bool isOpen)> done) {
+  isAllowed ? openOutside(address, std::move(done)) : note("not opened in the browser: no web address");
   return isAllowed;
 }
 Signal<Text>& pageUnopened() {
@@ -93,12 +92,16 @@ Signal<Text>& pageUnopened() {
   return *signal;
 }
 bool openInBrowser(std::string_view address) {
-  return openIf(isWebAddress(address), address, [url = Text(address)] { pageUnopened()(url); });
+  return openIf(isWebAddress(address), address, [url = Text(address)](bool isOpen) {
+    if (!isOpen) pageUnopened()(url);
+  });
 }
 bool isStoreAddress(std::string_view address) {
   return isWebAddress(address) || matches(address, "^(market|itms|itms-apps)://[^/]", true);
 }
-bool openInStore(std::string_view address) { return openIf(isStoreAddress(address), address); }
+bool openInStore(std::string_view address, std::function<void(bool isOpen)> done) {
+  return openIf(isStoreAddress(address), address, std::move(done));
+}
 
 void saveDialog(std::string_view name, Text text) {
   static Owner always;
@@ -119,8 +122,8 @@ void WebView::loadURL(std::string_view address) {
     note("not opened in the browser: no web address");
     return failed();
   }
-  openOutside(address, [view = Weak<WebView>(this)] {
-    if (view) view->failed();
+  openOutside(address, [view = Weak<WebView>(this)](bool isOpen) {
+    if (!isOpen && view) view->failed();
   });
   setTimeout(this, 0, [this, url = Text(address)] { locationChanged(url); });
 }

@@ -14,8 +14,8 @@ class Stage;
 // Opens a web address in the system's browser. Returns false unless it is http or https.
 bool openInBrowser(std::string_view address);
 Signal<Text>& pageUnopened();  // emitted when openInBrowser() found no browser for an address
-// Also accepts the addresses of application stores.
-bool openInStore(std::string_view address);
+// Also accepts the addresses of application stores. Calls done() later: false if no program could open it.
+bool openInStore(std::string_view address, std::function<void(bool isOpen)> done);
 bool isStoreAddress(std::string_view address);  // true for addresses that openInStore() accepts
 
 // Saves a text to a file that the user selects in a system dialog, or in his home folder if there is no

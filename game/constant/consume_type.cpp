@@ -17,6 +17,12 @@ PaidAction::operator i32() const {
   return found == learned().end() ? number_ : found->second;
 }
 
+Text PaidAction::taughtName(i32 number) {
+  for (const auto& [name, taught] : learned())
+    if (taught == number) return name;
+  return {};
+}
+
 void PaidAction::learn(std::string_view name, i32 number) { learned().insert_or_assign(Text(name), number); }
 
 }  // namespace game

@@ -16,6 +16,7 @@ class PaidAction {
   std::string_view name() const { return name_; }
   operator i32() const;  // 0 while the number is unknown
   static void learn(std::string_view name, i32 number);
+  static Text taughtName(i32 number);  // of the action that has learned this number, or empty
 
  private:
   const char* name_ = "";

@@ -77,8 +77,9 @@ void Purchase::end() {
 }  // namespace
 
 Text priceQuestion(i32 consumeType, i32 cost) {
-  const Text& known = LocaleManager::getString("consume.type" + std::to_string(consumeType) + ".@text");
-  return known.empty() ? tr("common.spendGold", cost) : StringUtil::substitute(known, cost);
+  Text known = chosenText("consume.", PaidAction::taughtName(consumeType), {});
+  if (known.empty()) known = chosenText("consume.type", consumeType, "common.spendGold");
+  return StringUtil::substitute(known, cost);
 }
 
 void buyFor(Owner& view, const PaidAction& action, const List<i32>& parameters, std::function<void()> onYes,

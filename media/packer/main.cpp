@@ -274,8 +274,13 @@ void run(const fs::path& drawings, const fs::path& out, const fs::path& cache) {
   });
 
   std::ofstream record(out / "packets.txt");
-  for (const Packet& packet : packets)
+  for (const Packet& packet : packets) {
     if (packet.pages) record << packet.path << ' ' << packet.fingerprint << ' ' << packet.pages << '\n';
+    for (int page = 0; page < packet.pages;
+         ++page)  // File writes for its owner alone, but these are for players
+      fs::permissions(pagePath(out, packet, page), fs::perms::group_read | fs::perms::others_read,
+                      fs::perm_options::add);
+  }
   if (failures) throw std::runtime_error("not everything was packed");
 }
 

@@ -86,6 +86,7 @@ def main():
         except OSError:  # a parallel build has already created the folder
             shutil.rmtree(draft)
     shutil.copytree(made, sys.argv[1], dirs_exist_ok=True)
+    pathlib.Path(sys.argv[1]).chmod(0o755)  # mkdtemp makes folders for their owner alone, but this is for players
 
 
 if __name__ == '__main__':

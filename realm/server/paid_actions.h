@@ -5,8 +5,7 @@
 
 namespace realm {
 
-// The realm's numbers for the paid actions. The client reads them from the service list. The text of the
-// price question has the key "consume.type" + number.
+// The realm's numbers for the paid actions. The client reads them from the service list.
 inline constexpr std::pair<const char*, engine::i32> PAID_ACTIONS[] = {
     {"ADOPT_EVENT", 1001},
     {"ADORN_CHANGE_SPEC_SKILL", 1003},

@@ -32,8 +32,8 @@ TEST(Device, OpensWebAddressesAloneAndNeverThroughAShell) {
     EXPECT_FALSE(openInBrowser(bad)) << bad;
   EXPECT_EQ(notes, 7);
   for (const char* bad : {"file:///bin/sh", "market:///etc", "ssh://host", "-market://a"})
-    EXPECT_FALSE(openInStore(bad)) << bad;
-  EXPECT_TRUE(openInStore("market://details?id=a"));
+    EXPECT_FALSE(openInStore(bad, {})) << bad;
+  EXPECT_TRUE(openInStore("market://details?id=a", [](bool) {}));
   EXPECT_TRUE(openInBrowser("https://host/a?b=1&c=$(touch x);`id` 中#d"));
   auto view = make<WebView>();
   Text location;

@@ -140,9 +140,8 @@ CASES = {}  # area/name -> (function of a Game, scenario)
 
 def case(name, functions=(), paid=(), client=(), scenario=(), **values):
     """Declares a case. functions are enabled in addition to the usual ones. paid contains numbers of paid actions for
-    the service list; the language file has a question for each number. values are fields of the server's messages.
-    client contains options of the client, where {web} is replaced by the peer's address; such a case starts before the
-    login. scenario contains further settings of the peer."""
+    the service list. values are fields of the server's messages. client contains options of the client, where {web} is
+    replaced by the peer's address; such a case starts before the login. scenario contains further settings of the peer."""
     def enter(function):
         CASES[f"{function.__module__.split('.')[-1]}/{name}"] = function, {"client": client, "paid": dict(paid), **dict(scenario),
                                  "values": {"GC_OPEN_FUNC_LIST": {"ids": [*OPEN_FUNCTIONS, *functions]}, **values}}

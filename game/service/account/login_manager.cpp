@@ -29,6 +29,7 @@
 #include "game/service/account/facebook_manager.h"
 #include "game/service/message_manager.h"
 #include "game/service/sdk/sdk_manager.h"
+#include "game/service/ui_face_manager.h"
 
 namespace game {
 namespace {
@@ -337,11 +338,19 @@ void LoginManager::toDoUpdate(bool isforce) {
 void LoginManager::doUpdate() {
   Text address = ServiceModelLocator::getInstance().appData["updateUrl"].toText();
   if (address.empty()) address = ServiceManager::getGlobalValueByName("updateUrl").toText();
-  if (openInStore(address))
-    SystemManager::exit();
-  else
-    TipManager::bubble(tr("login.tipNoUpdatePage"));  // does not exit, because there is no update page
-  if (isForceUpdate) toDoUpdate(true);
+  const auto askAgain = [] {
+    if (isForceUpdate) toDoUpdate(true);
+  };
+  ScreenManager::setLoadingState(true);
+  const bool isPage = openInStore(address, [=](bool isOpen) {
+    if (isOpen) return SystemManager::exit();
+    hideLoading();
+    UIFaceManager::showWebPage(address, true, askAgain);  // shows the address to copy
+  });
+  if (isPage) return;
+  hideLoading();
+  TipManager::bubble(tr("login.tipNoUpdatePage"));
+  askAgain();
 }
 
 // ---- real-name certification

@@ -107,10 +107,12 @@ def not_for_sale(game):
     game.unsent("CG_REQUEST_CONSUME")
 
 
-@case("prices: a number that the texts do not know has a question, too", paid={"BAG_RESET_CAPACITY": 31999})
-def unknown_number(game):
+@case("prices: the question is that of the action whatever its number, and an unknown number has one, too", paid={"BAG_RESET_CAPACITY": 1020})
+def other_numbers(game):
     game.push(bag(item(0, "Saddlebag", 80), capacity=1))
     game.do(OPEN + '\ntap "Expand"')
-    game.shows("Spend 20 gold on this?")
+    game.shows("Spend 20 gold to expand your bag?")
     game.do('tap "Confirm"')
-    game.sent("CG_CONFIRM_CONSUME", consumeType=31999)
+    game.sent("CG_CONFIRM_CONSUME", consumeType=1020)
+    game.push(message("GC_CONSUME_COST", consumeType=31999, cost=20))
+    game.shows("Spend 20 gold on this?")

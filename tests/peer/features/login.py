@@ -163,3 +163,10 @@ def replaced(game):
     game.sent("CG_PLAYER_LOGIN", account="tester")
     game.do("clock 500\nback\nwait control btn_force_start")
     game.unsent("CG_PLAYER_LOGIN")
+
+
+@case("a forced update that no browser opens shows the address of its page, and waits on", client=["--set", "ShowLog=0"],
+      scenario={"app": {"version": "9.0.0", "forceUpdate": "1"}})
+def no_browser(game):
+    ask = 'wait text "A new version" 20000\nclock 500\ntap "Confirm"\n'
+    game.do(ask + f'wait text "{game.peer.web}/update"\nclock 500\nback\n' + ask)

@@ -196,7 +196,7 @@ def grain_road(game):
         {"armyType": 2, "goldCost": 20, "minScore": 1, "maxScore": 5, "des": "Weak"}]))
     game.answer("CG_REQUEST_CONSUME", lambda request: [message("GC_CONSUME_COST", cost=20, **request)])
     game.answer("CG_CONFIRM_CONSUME", message("GC_PLUNDER_RESULT", armyType=2, grainType=9, score=51, getScore=7, nextCost=33))
-    game.do(enter("btn_jieliang") + '\nwait window 23460\nwait text "Weak"\ntap "Send"\ntap road2\nwait text "Spend 20 gold"\ntap "Confirm"')
+    game.do(enter("btn_jieliang") + '\nwait window 23460\nwait text "Weak"\ntap "Send"\ntap road2\nwait text "20 gold"\ntap "Confirm"')
     game.sent("CG_CONFIRM_CONSUME", consumeParameters=[2, 2])
     game.do('wait window 23461 30000\nwait text "51"\ntap "Again"\nwait text "33"')
 

@@ -191,7 +191,10 @@ void QuickLoginScreen::start() {
     if (button) button->setVisible(true);
 
   // A list that does not know this application is for a newer one.
-  if (services().appData.isNone()) return LoginManager::toDoUpdate(true);
+  if (services().appData.isNone()) {
+    Log::fatal(this, "the service list has no app with this bundleID:", ApplicationManager::appID);
+    return LoginManager::toDoUpdate(true);
+  }
   if (!checkVersion()) return;
   if (services().v && GameConfig::language != "ko_KR" && !SDKType::hidesLoginAtStart()) offerLogin();
   startChannel();
