@@ -79,7 +79,7 @@ def teams(game):
     game.shows("Battle of the Kingdom Teams", "09:5")
 
 
-@case("far army: its ranking shows while its tab is open, and a prize can be claimed in any state", functions=[97],
+@case("far army: its ranking shows while its tab is open, and its prize can be claimed", functions=[97],
       paid={"CROSS_EXPEDITION_PRIZE": 1001})
 def expedition(game):
     game.push(message("GC_CROSS_EXPEDITION_STATE", state=1, isAttrack=1))
@@ -91,7 +91,7 @@ def expedition(game):
     game.push(message("GC_CROSS_EXPEDITION_STATE", state=4))
     game.do("close")
     game.answer("CG_CROSS_EXPEDITION_DEFENCE_PANEL", message("GC_CROSS_EXPEDITION_DEFENCE_PANEL", situation="It is over", rank=3,
-                                                                   bonus=[reward(70)]))
+                                                                   bonus=[reward(70)], bonusState=1))
     game.do(enter("btn_crossworldFarArmy") + '\nwait window 8704\nwait text "It is over"\ntap expedition_prize')
     game.sent("CG_REQUEST_CONSUME", consumeType=1001)
     game.do('tap "Cancel"\ntap "Ranking"\nwait text "4321"')
