@@ -270,7 +270,11 @@ def ascension_reset(game):
     game.answer("CG_HERO_ZHUOSHENG_PANEL", message("GC_HERO_ZHUOSHENG_PANEL", heroId=FIRST["heroID"], currStar=2, currPoints=2,
                                                    nodeInfos=NODES))
     game.answer(PRICE, price(77))
-    game.do('open window 25501\nwait window 25501\ntap "Reset"\nwait text "77"\ntap "Confirm"')
+    game.do('open window 25501\nwait window 25501\ntap "Reset"\nwait text "77"')
+    for one in SECOND, FIRST:  # a question does not outlast the chart of its hero
+        game.push(message("GC_HERO_ZHUOSHENG_PANEL", heroId=one["heroID"], currStar=2, currPoints=2, nodeInfos=NODES))
+    game.hides("77")
+    game.do('tap "Reset"\nwait text "77"\ntap "Confirm"')
     game.sent("CG_CONFIRM_CONSUME", consumeParameters=[FIRST["heroID"]])
     game.answer("CG_ZHUO_SHENG_BAG", message("GC_ZHUO_SHENG_BAG", zhuoShengCardItems=[
         {"cardTemplateId": 9, "cardCount": 13, "cardName": "Order of dawn", "desc": "Needed to rise", "heroName": "Dawn"}]))
