@@ -1,5 +1,6 @@
 #include "game/component/capital.h"
 
+#include "game/component/swell.h"
 #include "game/model/capital_type.h"
 #include "game/model/player_model_locator.h"
 
@@ -17,7 +18,10 @@ void follow(GLabel* label, const double& amount, const i32& limit) {
     label->setColor(amount >= limit ? 0xFF0000 : 0xFFFFFF);
   };
   auto& player = PlayerModelLocator::instance();
-  player.bind(amount, label, refresh);
+  player.bind(amount, label, [=, &amount, rise = RiseSign(label)]() mutable {
+    refresh();
+    rise.show(amount);
+  });
   player.bind(limit, label, refresh);
 }
 
@@ -50,8 +54,10 @@ Capital::Capital() {
   steel_txt = addAmount(CapitalType::STEEL, 4 * COLUMN, make<NumberText>());
 
   auto& player = PlayerModelLocator::instance();
-  CapitalType::follow(CapitalType::GOLD, gold_txt,
-                      [this, &player] { gold_txt->setText(std::to_string(player.gold())); });
+  CapitalType::follow(CapitalType::GOLD, gold_txt, [this, &player, rise = RiseSign(gold_txt)]() mutable {
+    gold_txt->setText(std::to_string(player.gold()));
+    rise.show(static_cast<double>(player.gold()));
+  });
   follow(silver_txt, player.silver, player.silverMax);
   follow(wood_txt, player.wood, player.woodMax);
   follow(food_txt, player.food, player.foodMax);

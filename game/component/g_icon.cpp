@@ -18,6 +18,8 @@ bool isPacket(std::string_view url) {
                             [](char a, char b) { return std::tolower(static_cast<u8>(a)) == b; });
 }
 
+constexpr i64 SOON = 60'000;  // milliseconds for which the player may want to see a picture again
+
 bool leavesWithWindow(const DisplayObject* object) {
   while ((object = object->parent()))
     if (dynamic_cast<const Window*>(object)) return !object->stage();
@@ -25,11 +27,20 @@ bool leavesWithWindow(const DisplayObject* object) {
 }
 
 // Counts as a user of the packet from the start, so that packets which are no longer needed are neither
-// loaded nor kept.
+// loaded nor kept. Those that the icon has shown before are kept for a while.
 struct PacketRequest final : Object {
-  explicit PacketRequest(Text url) : url(std::move(url)) { ResourceManager::usePacket(this->url); }
+  PacketRequest(Text url, Ref<PacketRequest> before) : url(std::move(url)), former(std::move(before)) {
+    constexpr int MOST = 8;
+    ResourceManager::usePacket(this->url);
+    if (former) setTimeout(this, SOON, [this] { former = nullptr; });
+    PacketRequest* last = this;
+    for (int count = 0; last && count < MOST; ++count) last = last->former.get();
+    if (last) last->former = nullptr;
+  }
   ~PacketRequest() override { ResourceManager::removePacket(url); }
   const Text url;
+  Ref<PacketRequest> former;
+  bool isAsked = false;
 };
 
 }  // namespace
@@ -48,7 +59,9 @@ void GIcon::setSource(PictureSource source) {
     if (isLoaded()) complete();
     return;
   }
-  request_ = nullptr;  // ignores replies for the former source
+  if (request_) request_->endAll();  // ignores replies for the former source
+  Ref<PacketRequest> former = isLoaded() ? static_cast<PacketRequest*>(request_.get()) : nullptr;
+  request_ = isPacket(source.address) ? make<PacketRequest>(source.address, std::move(former)) : nullptr;
   ImageLoader::setSource(std::move(source));
   if (!delayCommit) commitData();
 }
@@ -56,9 +69,8 @@ void GIcon::setSource(PictureSource source) {
 void GIcon::commitData() {
   const Text& url = source().address;
   if (!isPacket(url)) return ImageLoader::commitData();
-  if (request_) return;
-  request_ = make<PacketRequest>(url);
-  loadPacket(Text(url));
+  if (!request_) request_ = make<PacketRequest>(url, nullptr);  // the source was given to the constructor
+  if (!std::exchange(static_cast<PacketRequest*>(request_.get())->isAsked, true)) loadPacket(Text(url));
 }
 
 void GIcon::loadPacket(const Text& url) {
@@ -68,7 +80,8 @@ void GIcon::loadPacket(const Text& url) {
       const Text other = source().otherwise;
       onLoadError(url);
       if (other.empty() || other == url) return GImage::missing(url);
-      self->request_ = make<PacketRequest>(other);
+      self->request_ = make<PacketRequest>(other, nullptr);
+      static_cast<PacketRequest*>(self->request_.get())->isAsked = true;
       return self->loadPacket(other);
     }
     ResourceManager::usePacket(url);
@@ -126,7 +139,6 @@ void GIcon::onRemovedFromStage() {
     cached_ = std::move(former);
   };
   // Keeps pictures for a while after a window has closed, so that they are there when it is opened again.
-  constexpr i64 SOON = 60'000;
   if (!isLoaded() || !request_ || !leavesWithWindow(this)) return giveBack();
   request_->endAll();  // cancels the timer of an earlier closing
   setTimeout(request_.get(), SOON, [this, giveBack] {

@@ -1,5 +1,6 @@
 #include "game/component/window_loader.h"
 
+#include "engine/tween/tween.h"
 #include "game/component/managers/layer_manager.h"
 #include "game/component/managers/stage_manager.h"
 
@@ -10,7 +11,13 @@ WindowLoader::WindowLoader(bool hasBlock, Container* container)
 
 void WindowLoader::show(Container*, Value vars, ViewCallback onOpen, ViewCallback onClose) {
   Container* container = container_ ? container_.get() : LayerManager::getLayer(LayerManager::LAYER_NAME_TOP);
-  if (container) IGLoading::show(container, std::move(vars), std::move(onOpen), std::move(onClose));
+  if (!container) return;
+  const bool isNew = !stage();
+  IGLoading::show(container, std::move(vars), std::move(onOpen), std::move(onClose));
+  // Most waits are over before anybody has seen the wheel, so that it would only flash.
+  if (isNew)
+    for (const auto& part : std::span(children()).subspan(hasBlock_ ? 1 : 0))
+      tween(part.get(), 0.15).delay(0.2).alphaFrom(0).alpha(1);
 }
 
 bool WindowLoader::isInTheWay() {

@@ -10,6 +10,7 @@
 #include "game/component/managers/window_manager.h"
 #include "game/component/words.h"
 #include "game/constant/application_cmd.h"
+#include "game/constant/sound_type.h"
 #include "game/constant/window_type.h"
 #include "game/model/battle_model_locator.h"
 #include "game/model/game_func_model_locator.h"
@@ -17,6 +18,7 @@
 #include "game/model/new_hero_model.h"
 #include "game/model/player_model_locator.h"
 #include "game/model/quest_bonus_queue.h"
+#include "game/model/sound_model_locator.h"
 #include "game/net/message/character.h"
 #include "game/service/message_manager.h"
 #include "game/service/openings.h"
@@ -229,6 +231,7 @@ void QuestManager::claimWaiting(i32 screenID) {
       news += "<br>" + ColorUtil::addHtmlColor(Ink::BRIGHT,
                                                StringUtil::join(quest.bonuses, tr("common.comma"), rewardOf));
     TipManager::bubble(news, nullptr, {.size = 28, .color = Ink::TITLE, .durationRate = 2});
+    SoundModelLocator::instance().playSound(SoundType::SOUND_TASKCOMPLETE);
   }
 }
 

@@ -28,6 +28,8 @@
 #include "game/model/sound_model_locator.h"
 #include "game/model/world/world_model_locator.h"
 #include "game/module/login/loading/loading_screen.h"
+#include "game/resource/resource_manager.h"
+#include "game/resource/resource_path.h"
 #include "game/service/battle_manager.h"
 #include "game/service/message_controller.h"
 #include "game/service/message_manager.h"
@@ -57,6 +59,10 @@ void Game::initGame() {
   SlaveModelLocator::instance().initialize();
   StyleManager::initialize(this);
   TipManager::initialize(StageManager::gpuStage);
+  // The ground of most windows stays loaded: without it they open black.
+  const Text ground = ResourcePath::getBackgrounds("tabbg").address;
+  ResourceManager::usePacket(ground);
+  ResourceManager::loadPacket(ground, this, [](TexturePacket*) {});
 
   waveMovie_ = StyleManager::resource->createFrameAnimation("EffectWave", 40);
   if (waveMovie_) {

@@ -121,6 +121,36 @@ void giveExperience(Session& player, i32 amount) {
   player.send(CharacterGCMessage::GC_LEVEL_UP, {.level = static_cast<i16>(level)});
 }
 
+constexpr std::pair<i32, const char*> CURRENCIES[] = {
+    {CapitalType::GOLD, "Gold | 金币"},
+    {CapitalType::SILVER, "Silver | 银币"},
+    {CapitalType::FOOD, "Food | 粮食"},
+    {CapitalType::WOOD, "Wood | 木材"},
+    {CapitalType::STEEL, "Steel | 镔铁"},
+    {CapitalType::PURIFIED_STEEL, "Refined steel | 精铁"},
+    {CapitalType::SPECIAL_TOKEN, "Special tokens | 特殊令"},
+    {CapitalType::SPIRIT, "Hero spirit | 将魂"},
+    {CapitalType::JADE, "Jade | 玉石"},
+    {CapitalType::STAR_LUCK, "Star luck | 星运"},
+    {CapitalType::WAKEN_TOKEN, "Awakening tokens | 觉醒令"},
+    {CapitalType::EXP, "Experience | 经验"},
+    {CapitalType::WINE, "Wine | 美酒"},
+    {CapitalType::ORDNANCE, "Ordnance | 军械"},
+    {CapitalType::HORSE_SPIRIT, "Horse spirits | 马魂"},
+    {CapitalType::MILITARY_ORDER, "Military orders | 军令"},
+    {CapitalType::HONOR_POINT, "Honour | 荣誉"},
+    {CapitalType::HONOR_FRAGMENT, "Honour fragments | 荣誉碎片"},
+    {CapitalType::GENERAL_SOUL, "Hero souls | 武将之魂"},
+    {CapitalType::GOLD_COUPON, "Vouchers | 金券"},
+    {CapitalType::OFFICIAL_SILVER, "Official silver | 官银"},
+    {CapitalType::SOUL_CRYSTAL, "Soul crystals | 魂晶"},
+    {CapitalType::DISPATCH_COIN, "Dispatch coins | 派遣币"},
+    {CapitalType::FIGHT_SOUL_TOKEN, "Soul tokens | 战魂令"},
+    {CapitalType::INNER_ENERGY, "Inner energy | 真气"},
+    {CapitalType::FIVE_ZHU_COIN, "Five-zhu coins | 五铢钱"},
+    {CapitalType::ASCENSION_WRIT, "Ascension writs | 晋升文书"},
+    {CapitalType::WEAPON_SOUL, "Blade spirits | 兵魄"}};
+
 }  // namespace
 
 void tell(Session& player, const Text& message) {
@@ -147,28 +177,26 @@ void reward(Session& player, const List<BonusInfoData>& rewards) {
 }
 
 void tellRewards(Session& player, const List<BonusInfoData>& rewards) {
-  tell(player, say(player, "Received {0} | 获得 {0}",
-                   framework::StringUtil::join(
-                       rewards, ", ", [&](const BonusInfoData& one) { return nameOf(player, one); })));
+  List<std::pair<Text, i32>> sums;  // each thing once
+  for (const BonusInfoData& one : rewards) {
+    const Text name = plainNameOf(player, one);
+    auto sum = std::ranges::find(sums, name, &std::pair<Text, i32>::first);
+    if (sum != sums.end())
+      sum->second += one.bonusValue;
+    else if (one.bonusValue > 0)
+      sums.emplace_back(name, one.bonusValue);
+  }
+  if (sums.empty()) return;
+  tell(player,
+       say(player, "Received {0} | 获得 {0}", framework::StringUtil::join(sums, ", ", [](const auto& sum) {
+             return sum.first + " ×" + std::to_string(sum.second);
+           })));
 }
 
 Text plainNameOf(Session& player, const BonusInfoData& reward) {
   if (const Text name = reward.extraInfo["name"].toText(); !name.empty()) return name;
-  switch (reward.bonusType) {
-    case CapitalType::GOLD: return say(player, "Gold | 金币");
-    case CapitalType::SILVER: return say(player, "Silver | 银币");
-    case CapitalType::FOOD: return say(player, "Food | 粮食");
-    case CapitalType::WOOD: return say(player, "Wood | 木材");
-    case CapitalType::STEEL: return say(player, "Steel | 镔铁");
-    case CapitalType::SPIRIT: return say(player, "Hero spirit | 将魂");
-    case CapitalType::WAKEN_TOKEN: return say(player, "Awakening tokens | 觉醒令");
-    case CapitalType::EXP: return say(player, "Experience | 经验");
-    case 25: return say(player, "Wine | 美酒");
-    case 30: return say(player, "Military orders | 军令");
-    case 47: return say(player, "Soul crystals | 魂晶");
-    case 51: return say(player, "Five-zhu coins | 五铢钱");
-    default: return say(player, "Coupons | 礼券");
-  }
+  const auto* row = std::ranges::find(CURRENCIES, i32{reward.bonusType}, &std::pair<i32, const char*>::first);
+  return say(player, row != std::end(CURRENCIES) ? row->second : "Coupons | 礼券");
 }
 Text nameOf(Session& player, const BonusInfoData& reward) {
   return plainNameOf(player, reward) + " ×" + std::to_string(reward.bonusValue);

@@ -46,7 +46,7 @@ bool isClaimed(Session& player, const char* kind, i32 id) {
 void claimOnce(Session& player, const char* kind, i32 id, const List<BonusInfoData>& rewards) {
   if (isClaimed(player, kind, id)) return;
   player.role().features["claimed"].set(keyOf(kind, id), true);
-  give(player, rewards);
+  reward(player, rewards);
 }
 
 i32 taskState(i32 rewardState) {

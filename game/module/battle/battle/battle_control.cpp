@@ -30,11 +30,14 @@ BattleControlNew::BattleControlNew() : choices_(addGroup({})) {
   for (i32 stance : {ACTION_SKILL_RUSH, ACTION_SKILL_ATTRACK, ACTION_SKILL_DEFANCE}) {
     GButton* button = choices_->addPictureButton({x + 5, TOP}, PictureFamily{"stance", "stance1"}[stance],
                                                  [=, this] { choose(ACTION_TYPE_FUNCTION, stance); });
-    addCaption(*choices_, button, {x, TOP + 86, STEP}, chosenText("Battle.stance", stance, {}), CAPTION);
+    orders_.push_back({stance, button,
+                       addCaption(*choices_, button, {x, TOP + 86, STEP},
+                                  chosenText("Battle.stance", stance, {}), CAPTION)});
     x += STEP;
   }
   skill_ = choices_->addPictureButton({x + 5, TOP}, "stance_skill", [this] { useSkill(); });
   skillName_ = addCaption(*choices_, skill_, {x, TOP + 86, STEP}, {}, CAPTION);
+  orders_.push_back({0, skill_, skillName_});
   for (const bool* mode : {&battle().isAutoBattle, &battle().isquickBattle})
     battle().bind(*mode, this, &BattleControlNew::chooseAutomatically);
 }
@@ -57,6 +60,11 @@ void BattleControlNew::ask(const BattleStep::Choice& choice) {
   if (!asked_) return;
   skill_->setEnabled(asked_->skillId.has_value());
   skillName_->setText(asked_->skillName.empty() ? tr("Battle.skill") : asked_->skillName);
+  for (const Order& order : orders_) {
+    order.button->setVisible(true);
+    order.caption->setVisible(true);
+  }
+  choices_->setTouchable(true);
   timeLeft_->setVisible(choice.deadline > 0);
   if (choice.deadline > 0) timeLeft_->start(static_cast<double>(choice.deadline - Clock::millis()) / 1000);
   setVisible(true);
@@ -68,9 +76,18 @@ void BattleControlNew::stop() {
   setVisible(false);
 }
 
+// The chosen order stays until the round begins.
 void BattleControlNew::choose(i32 actionType, i32 attackId) {
-  if (asked_) WorldMessageManager::CG_CHOOSE_BATTLE(asked_->heroUUID, actionType, attackId);
-  stop();
+  if (!asked_) return;
+  WorldMessageManager::CG_CHOOSE_BATTLE(std::exchange(asked_, nullptr)->heroUUID, actionType, attackId);
+  timeLeft_->stop();
+  timeLeft_->setVisible(false);
+  choices_->setTouchable(false);
+  for (const Order& order : orders_) {
+    const bool isChosen = order.stance == (actionType == ACTION_TYPE_SKILL ? 0 : attackId);
+    order.button->setVisible(isChosen);
+    order.caption->setVisible(isChosen);
+  }
 }
 
 void BattleControlNew::useSkill() {

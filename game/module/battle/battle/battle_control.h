@@ -21,6 +21,12 @@ class BattleControlNew final : public BattlePart {
     std::optional<i32> skillId;  // until it is used
     Text skillName;
   };
+  // A button with its caption. The stance is 0 for the skill.
+  struct Order {
+    i32 stance;
+    GButton* button;
+    GLabel* caption;
+  };
   void choose(i32 actionType, i32 attackId);
   void useSkill();
   void chooseAutomatically();
@@ -28,6 +34,7 @@ class BattleControlNew final : public BattlePart {
   std::array<Fighter, 2> fighters_;
   Fighter* asked_ = nullptr;
   Group* choices_ = nullptr;
+  List<Order> orders_;
   GButton* skill_ = nullptr;
   GLabel* skillName_ = nullptr;
   Countdown* timeLeft_ = nullptr;

@@ -64,11 +64,13 @@ class BattleEnd final : public TextureWindow {
         addPair({650, 394, 290}, "BattleEnd.lossNum", {}, {.align = Align::Center, .color = Ink::WARNING});
     prompt_ = addLabel({140, 446, WIDTH - 280}, {},
                        {.style = Looks::HINT, .align = Align::Center, .shrinks = true});
-    leadsOut(addButton({WIDTH / 2 - 110, 484, 220, 62}, "common.confirm", &BattleEnd::confirm));
+    confirm_ = leadsOut(addButton({WIDTH / 2 - 110, 484, 220, 62}, "common.confirm", &BattleEnd::confirm));
   }
 
   Group* addGround(const PictureName& picture, const PictureName& panel, Words title, u32 color) {
-    Group* ground = addGroup({});
+    constexpr Point RIBBON{WIDTH / 2, 94};
+    Group* ground = addGroup({RIBBON.x, RIBBON.y});
+    ground->setPivot(RIBBON.x, RIBBON.y);
     ground->addImage({0, 0, WIDTH, HEIGHT}, picture);
     ground->addLabel(
         {490, 66, 300}, title,
@@ -78,7 +80,24 @@ class BattleEnd final : public TextureWindow {
     return ground;
   }
 
-  void onOpen() override { showInfo(); }
+  void onOpen() override {
+    showInfo();
+    land();
+  }
+
+  // The ribbon lands, then the rewards appear on it.
+  void land() {
+    constexpr double LANDING = 0.25;
+    tween<DisplayObject>(victory_->visible() ? victory_ : defeat_, LANDING)
+        .scaleFrom(2)
+        .scale(1)
+        .alphaFrom(0)
+        .alpha(1)
+        .ease(ease::backOut);
+    for (const auto& part : children())
+      if (part != victory_ && part != defeat_ && part != confirm_)
+        tween(part.get(), 0.2).delay(LANDING).alphaFrom(0).alpha(1);
+  }
 
   void showInfo() {
     const auto& battle = BattleModelLocator::instance();
@@ -111,6 +130,7 @@ class BattleEnd final : public TextureWindow {
 
   Group *victory_ = nullptr, *defeat_ = nullptr, *rows_ = nullptr;
   std::array<Amount*, 3> rewards_{};
+  GButton* confirm_ = nullptr;
   GLabel *streak_ = nullptr, *besideRows_ = nullptr, *inPlaceOfRows_ = nullptr, *prompt_ = nullptr;
   SimpleLabel *enemyLoss_ = nullptr, *ownLoss_ = nullptr;
 };

@@ -1,5 +1,6 @@
 #include "game/module/battle/battle/hero_plate.h"
 
+#include "engine/tween/tween.h"
 #include "game/base/country_names.h"
 #include "game/component/kit.h"
 #include "game/net/message/hero.h"
@@ -26,6 +27,8 @@ HeroPlate::HeroPlate(i32 location) : location_(location) {
                     {.style = Looks::CAPTION, .align = Align::Right, .shrinks = true});
   owner_ = addLabel({lines, 37, LINES}, {}, {.style = Looks::TINY, .shrinks = true});
   troops_ = addBar({lines, 62, LINES, 24});
+  lost_ = put({lines, 66}, make<Quad>(1.f, 16.f, 0xFFF0C0));
+  lost_->setVisible(false);
   for (std::size_t i = 0; i < signs_.size(); ++i) {
     const float x = 4 + (SIGN + 4) * static_cast<float>(i);
     signs_[i] = addImage({isLeft ? x : WIDTH - SIGN - x, HEIGHT, SIGN, SIGN}, {}, {.hidden = true});
@@ -46,6 +49,8 @@ void HeroPlate::show(const HeroBattleInfoData* hero) {
   if (!hero) return;
   heroUUID_ = hero->heroUUID;
   hpMax_ = hero->hpMax;
+  share_ = 0;
+  lost_->setVisible(false);
   name_->setText(hero->heroName);
   name_->setColor(ColorUtil::getColorByQuality(hero->quality));
   level_->setText(tr("Battle.level", hero->level));
@@ -59,7 +64,14 @@ void HeroPlate::show(const HeroBattleInfoData* hero) {
 }
 
 void HeroPlate::showTroops(i64 troops) {
-  troops_->show(static_cast<double>(troops), static_cast<double>(std::max<i64>(hpMax_, troops)));
+  const i64 most = std::max<i64>({hpMax_, troops, 1});
+  troops_->show(static_cast<double>(troops), static_cast<double>(most));
+  const float before = std::exchange(share_, static_cast<float>(troops) / static_cast<float>(most));
+  if (share_ >= before) return;
+  lost_->setVisible(true);
+  lost_->setX(troops_->x() + LINES * share_);
+  lost_->setWidth(LINES * (before - share_));
+  tween(lost_, 0.35).width(1).onComplete(this, [this] { lost_->setVisible(false); });
 }
 
 void HeroPlate::showTips(const List<BattleTipInfoData>& tips) {

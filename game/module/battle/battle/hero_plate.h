@@ -26,6 +26,8 @@ class HeroPlate final : public BattlePart {
   GIcon* head_ = nullptr;
   GLabel *name_ = nullptr, *level_ = nullptr, *owner_ = nullptr;
   GProgressBar* troops_ = nullptr;
+  Quad* lost_ = nullptr;  // the light trace of what was just lost
+  float share_ = 0;       // of the bar that is full
   std::array<GImage*, 10> signs_;
 };
 

@@ -72,10 +72,10 @@ void BattleBeginBaseNew::addButtons() {
     light_ = board_->addGroup({FIGHT.x + FIGHT_SIZE / 2, FIGHT.y + FIGHT_SIZE / 2});
     fight_ =
         board_->addPictureButton({FIGHT.x, FIGHT.y}, "battile_button", &BattleBeginBaseNew::onbattleHandler);
-    board_
-        ->addLabel({MIDDLE, FIGHT.y + FIGHT_SIZE - 30, MIDDLE_WIDTH}, "Battle.btnFight",
-                   {.style = Looks::OVER_SCENE, .color = Ink::TITLE, .align = Align::Center, .size = 34})
-        ->setTouchable(false);
+    fightWord_ = board_->addLabel(
+        {MIDDLE, FIGHT.y + FIGHT_SIZE - 30, MIDDLE_WIDTH}, "Battle.btnFight",
+        {.style = Looks::OVER_SCENE, .color = Ink::TITLE, .align = Align::Center, .size = 34});
+    fightWord_->setTouchable(false);
   }
   if (!lineUp_.retreat) return;
   leadsOut(board_->addButton({BUTTON, 590}, "Battle.btnRetreat",
@@ -175,6 +175,7 @@ void BattleBeginBaseNew::setCanFight(bool canFight) {
 
 void BattleBeginBaseNew::flyIn() {
   tween<DisplayObject>(fight_, 0.4).scaleFrom(5).scale(1).alphaFrom(0).alpha(1).ease(ease::backOut);
+  tween(fightWord_, 0.4).alphaFrom(0).alpha(1);
 }
 
 void BattleBeginBaseNew::showHelp(GButton* button) {

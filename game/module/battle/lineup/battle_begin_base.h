@@ -81,6 +81,7 @@ class BattleBeginBaseNew : public TextureWindow {
   GImage* versus_ = nullptr;
   Group *costs_ = nullptr, *costList_ = nullptr, *light_ = nullptr;
   GButton* fight_ = nullptr;
+  GLabel* fightWord_ = nullptr;
 
   bool isCanMove_ = true, isReordered_ = false;
   BattleBeginItemNew* dragged_ = nullptr;

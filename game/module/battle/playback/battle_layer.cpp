@@ -319,6 +319,8 @@ void BattleLayer::battleResult(BattleStep::Round round) {
   caster_ = LOCATION_ATTRACK;
   for (i32 location : SIDES)
     if (usesSkill(location)) skillUsed(location);
+  hasStruck_ = false;
+  if (!isHurrying_) showStances();
   const bool isSkill = usesSkill(LOCATION_ATTRACK) || usesSkill(LOCATION_DEFANCE);
   then(0, isHurrying_ ? &BattleLayer::showLosses
           : isSkill   ? &BattleLayer::announceSkill
@@ -352,14 +354,21 @@ void BattleLayer::castSkill() {
       flashes_->add(side.skill, {place.x, lane * LANE + CHEST},
                     0.05f * static_cast<float>(action.rankIndex) + (lane > 0 ? 0.08f : 0));
   }
+  if (!isHurrying_) SoundModelLocator::instance().playBlow();
   const bool isAnswered = ++caster_ == LOCATION_DEFANCE && usesSkill(LOCATION_DEFANCE);
-  then(SKILL_HITS, isAnswered ? &BattleLayer::announceSkill : &BattleLayer::showLosses);
+  then(SKILL_HITS, isAnswered ? &BattleLayer::answerSkill : &BattleLayer::showLosses);
 }
 
-void BattleLayer::charge() {
+// The defenders fall to the first skill before they use their own.
+void BattleLayer::answerSkill() {
+  showLossesOf(LOCATION_DEFANCE);
+  hasStruck_ = true;
+  then(0, &BattleLayer::announceSkill);
+}
+
+void BattleLayer::showStances() {
   for (i32 location : SIDES) {
     Side& side = sides_[location];
-    side.army->charge(true);
     const auto& actions = actionsOn(location);
     const i32 stance = actions.empty() ? 0 : actions[0].attackId;
     if (stance < ACTION_SKILL_RUSH || stance > ACTION_SKILL_DEFANCE) continue;
@@ -367,6 +376,10 @@ void BattleLayer::charge() {
     if (!side.stance->visible()) tween(side.stance, 0.25).scaleFrom(0.2f).scale(1).ease(ease::backOut);
     side.stance->setVisible(true);
   }
+}
+
+void BattleLayer::charge() {
+  for (Side& side : sides_) side.army->charge(true);
   then(0, &BattleLayer::strike);
 }
 
@@ -379,11 +392,14 @@ void BattleLayer::strike() {
   then(FieldArmy::BLOW, &BattleLayer::showLosses);
 }
 
+void BattleLayer::showLossesOf(i32 location) {
+  for (const BattleActionResultData& action : actionsOn(location)) showLoss(location, action);
+  sides_[location].plate->showTroops(sides_[location].army->troops());
+}
+
 void BattleLayer::showLosses() {
-  for (i32 location : SIDES) {
-    for (const BattleActionResultData& action : actionsOn(location)) showLoss(location, action);
-    sides_[location].plate->showTroops(sides_[location].army->troops());
-  }
+  showLossesOf(LOCATION_ATTRACK);
+  if (!hasStruck_) showLossesOf(LOCATION_DEFANCE);
   const bool isSkill = usesSkill(LOCATION_ATTRACK) || usesSkill(LOCATION_DEFANCE);
   if (!isSkill && !isHurrying_)
     for (float lane : {-2.f, 0.f, 2.f})

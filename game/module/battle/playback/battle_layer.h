@@ -60,12 +60,15 @@ class BattleLayer final : public BattlePart {
   void battleResult(BattleStep::Round round);
   void announceSkill();
   void castSkill();
+  void answerSkill();
   void charge();
   void strike();
   void showLosses();
   void closeRanks();
   const List<BattleActionResultData>& actionsOn(i32 location) const;
   bool usesSkill(i32 location) const;
+  void showStances();
+  void showLossesOf(i32 location);
   void showLoss(i32 location, const BattleActionResultData& action);
 
   Group* field_ = nullptr;
@@ -77,7 +80,8 @@ class BattleLayer final : public BattlePart {
   Ref<Reel> clash_, aura_;
 
   BattleStep::Round round_;
-  i32 caster_ = 0;  // the side that uses the next skill
+  i32 caster_ = 0;          // the side that uses the next skill
+  bool hasStruck_ = false;  // the defenders' losses have been shown
   Phase next_ = nullptr;
   float wait_ = 0, speed_ = 1;
   bool isHurrying_ = false, isOnField_ = false;

@@ -104,11 +104,17 @@ Text CityLink::linked(const Text& name) { return ColorUtil::addHtmlColor(Ink::GO
 
 SituationInfo::SituationInfo(float side) : side_(side - 8) {
   addPanel({0, 0, side, side});
-  addIcon({4, 4, side_, side_}, ResourcePath::getWorldBlockImage("block_bg"));
+  GIcon* land = addIcon({4, 4, side_, side_}, ResourcePath::getWorldBlockImage("block_bg"));
   cities_ = addIcon({4, 4, side_, side_});
   marks = addGroup({4, 4});
   experience_ =
       addLabel({0, side + 1, side}, {}, {.style = Looks::HINT, .align = Align::Center, .shrinks = true});
+  for (DisplayObject* dots : {static_cast<DisplayObject*>(cities_), static_cast<DisplayObject*>(marks)})
+    dots->setVisible(false);
+  land->registCallBack(this, [this] {  // no dots without the land below them
+    cities_->setVisible(true);
+    marks->setVisible(true);
+  });
 }
 
 void SituationInfo::showSituation(const Text& situation, i32 cityID, List<i32> cityids) {

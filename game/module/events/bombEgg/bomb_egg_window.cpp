@@ -117,17 +117,17 @@ class BombEggWindow final : public TextureWindow {
     hears(FragmentexchangeGCMessage::GC_FRAGMENT_OPEN_STATE,
           [this](const auto& box) { fragments_->setVisible(box.openState != 0); });
     hears(GC_SMASH_EGG, [this](const Of<GC_SMASH_EGG>& result) {
-      tell(result.detail);
-      showSmash(result.eggType, result.hammerLeft, result.notice);
+      showSmash(result.eggType, result.hammerLeft, result.notice, [detail = result.detail] { tell(detail); });
     });
     hears(GC_SMASH_EGG_FIVE, [this](const Of<GC_SMASH_EGG_FIVE>& reply) {
-      List<BonusInfoData> rewards;
-      for (const SmashEggBonusInfoData& result : reply.results) {
-        if (!result.bonusInfos.empty()) rewards.push_back(result.bonusInfos.front());
-        tell(result.detail);
-      }
-      WindowManager::showWindow(EGG_REWARDS, rewards, Shown::OnTop);
-      showSmash(reply.eggType, reply.hammerLeft, noticeOf(reply));
+      showSmash(reply.eggType, reply.hammerLeft, noticeOf(reply), [results = reply.results] {
+        List<BonusInfoData> rewards;
+        for (const SmashEggBonusInfoData& result : results) {
+          if (!result.bonusInfos.empty()) rewards.push_back(result.bonusInfos.front());
+          tell(result.detail);
+        }
+        WindowManager::showWindow(EGG_REWARDS, rewards, Shown::OnTop);
+      });
     });
   }
   void onOpen() override {
@@ -155,11 +155,11 @@ class BombEggWindow final : public TextureWindow {
   static void tell(const Text& detail) {
     TipManager::bubble(detail, nullptr, {.size = 25, .color = Ink::TITLE, .bold = true});
   }
-  void showSmash(i8 eggType, i32 hammers, const Text& notice) {
+  // What was won is told when the shell breaks.
+  void showSmash(i8 eggType, i32 hammers, const Text& notice, std::function<void()> tellPrizes) {
     held_->show(texture("hammerIcon"), hammers);
     if (!notice.empty()) notice_->setText(notice);
-    if (eggType == EggType::SILVER) silver_->changeState();
-    if (eggType == EggType::GOLDEN) golden_->changeState();
+    (eggType == EggType::SILVER ? silver_ : golden_)->changeState(std::move(tellPrizes));
   }
   void smash(i8 eggType) { five_->isSelected() ? CG_SMASH_EGG_FIVE(eggType) : CG_SMASH_EGG(eggType); }
 

@@ -46,8 +46,9 @@ void EggPanel::setNums(bool five) {
 }
 void EggPanel::showPrice() { price_->setText("×" + std::to_string(hammers_ * (isFive_ ? 5 : 1))); }
 
-void EggPanel::changeState() {
+void EggPanel::changeState(std::function<void()> onBroken) {
   constexpr double SWING = 0.17;
+  setTimeout(this, static_cast<i64>(1000 * SWING), std::move(onBroken));
   killTweensOf(egg_);
   egg_->setVisible(true);
   egg_->setScale(1);

@@ -10,7 +10,7 @@ class EggPanel final : public Group {
   EggPanel(Parts* view, i8 type, std::function<void(i8 type)> onSmash);
   void setPrice(i32 hammers);
   void setNums(bool five);
-  void changeState();  // plays the animation of the broken egg
+  void changeState(std::function<void()> onBroken);  // a hammer breaks the egg, and a new one appears
 
  private:
   void showPrice();

@@ -42,7 +42,9 @@ class CallGodHeroWindow final : public TabWindow {
  private:
   void initialize() override {
     _tabContainer->setScale(1);
-    addIcon({8, 8, 1120, 646}, ResourcePath::getBackgrounds("godHero_bg"));
+    GIcon* landscape = addIcon({8, 8, 1120, 646});
+    landscape->delayCommit = false;  // before the rays that shine in it
+    landscape->setSource(ResourcePath::getBackgrounds("godHero_bg"));
     halo_ = addGroup({});
     figure_ = addIcon({180, 70, HALF_WIDTH, HALF_HEIGHT});
     burst_ = addGroup({});

@@ -157,7 +157,7 @@ void CardHeroInfo::turnOver(double delay) {
     for (GLabel* label : {title_, name_}) label->setVisible(turned >= 1);
   };
   turnTo(0);
-  tween(leaf_, 0.45).delay(delay).value(0, 1, turnTo);
+  tween(leaf_, TURNING).delay(delay).value(0, 1, turnTo);
 }
 
 CardHead::CardHead() {

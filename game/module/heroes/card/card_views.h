@@ -42,7 +42,8 @@ class CardHeroInfo final : public Group {
   explicit CardHeroInfo(float scale = 1);
   void setData(const CardHeroData& card);
   void setData(const SpecialCard& card);
-  void turnOver(double delay = 0.2);  // turns from the back to the front
+  static constexpr double FACE_DOWN = 0.2, TURNING = 0.45;  // seconds
+  void turnOver(double delay = FACE_DOWN);                  // turns from the back to the front
 
  private:
   void clear();

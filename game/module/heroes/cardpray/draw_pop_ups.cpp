@@ -77,7 +77,11 @@ class CardHeroInfoPopWindow final : public DrawPopUp {
     close_->setVisible(!isSelling);
     details_->setVisible(popUp.type == Form::New);
     buttons_->setX(cancel_->visible() || details_->visible() ? 40 : 136);
-    if (!isSelling) reveal(picture_, 220, 235);
+    killTweensOf(message_);
+    message_->setAlpha(1);
+    if (isSelling) return;
+    reveal(picture_, 220, 235);
+    tween(message_, 0.15).delay(CardHeroInfo::FACE_DOWN + CardHeroInfo::TURNING).alphaFrom(0).alpha(1);
   }
 
   void confirm() {

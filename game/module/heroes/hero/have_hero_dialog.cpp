@@ -27,6 +27,7 @@ class HaveHeroDialog final : public TextureWindow {
  private:
   void initialize() override {
     addImage({0, 0}, "newhero_bg");
+    burst_ = addGroup({});  // behind his face
     picture_ = addIcon({20, 10, HALF_WIDTH, HALF_HEIGHT});
     addLabel({510, 132, 340}, "HaveHeroDialog.title", {.style = Looks::HEADING, .align = Align::Center});
     name_ =
@@ -55,7 +56,7 @@ class HaveHeroDialog final : public TextureWindow {
   }
   void onOpen() override {
     NewHeroModel::instance().ISHERONEW = false;
-    EffectManager::instance().playEffect(this, 270, 220, "jiesuoEffect", "jiesuoEffect", {.scale = 1.6f});
+    EffectManager::instance().playEffect(burst_, 270, 220, "jiesuoEffect", "jiesuoEffect", {.scale = 1.6f});
   }
   void onClose() override {
     // Does not continue if the session has ended.
@@ -70,7 +71,7 @@ class HaveHeroDialog final : public TextureWindow {
 
   TimerId closing_ = 0;
   GIcon* picture_ = nullptr;
-  Group* military_ = nullptr;
+  Group *burst_ = nullptr, *military_ = nullptr;
   GLabel *name_ = nullptr, *command_ = nullptr, *force_ = nullptr, *stratagem_ = nullptr;
 };
 const ViewClass<HaveHeroDialog> haveHeroDialog{"HaveHeroDialog", WindowType::WINDOW_HAVE_HERO,

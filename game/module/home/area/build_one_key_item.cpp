@@ -2,6 +2,7 @@
 
 #include "framework/util/number_formatter.h"
 #include "game/component/kit.h"
+#include "game/component/swell.h"
 #include "game/constant/sound_type.h"
 #include "game/model/capital_type.h"
 #include "game/model/sound_model_locator.h"
@@ -54,8 +55,8 @@ void BuildOneKeyItem::setData(const BuildingInfoData* building) {
 
 void BuildOneKeyItem::updateData(const BuildingUpdateInfoData& change) {
   if (!building_) return;
-  if (change.level > building_->level)
-    SoundModelLocator::instance().playSound(SoundType::SOUND_BUILDINGLEVELUP);
+  const bool hasRisen = change.level > building_->level;
+  if (hasRisen) SoundModelLocator::instance().playSound(SoundType::SOUND_BUILDINGLEVELUP);
   building_->level = change.level;
   building_->output = change.output;
   building_->canSpeedup = change.canSpeedup;
@@ -63,6 +64,7 @@ void BuildOneKeyItem::updateData(const BuildingUpdateInfoData& change) {
   building_->levelupSilverCost = change.levelupSilverCost;
   building_->levelupWoodCost = change.levelupWoodCost;
   show();
+  if (hasRisen) swell(*level_, 1.6f);
 }
 
 void BuildOneKeyItem::hurry(i32 leftTime) {

@@ -16,6 +16,13 @@ constexpr float spacingOf(Direction direction) { return direction == Direction::
 
 }  // namespace
 
+void darkenWhenPressed(GButton* button, const Ref<Texture>& picture) {
+  auto pressed = make<GImage>(picture);
+  pressed->setColor(0xC8C0B8);
+  button->setSkin(Look::Down, pressed);
+  button->scaleMode = false;
+}
+
 void openFace(i32 id) {
   if (id >= GameFuncModelLocator::FIRST_WINDOW)
     WindowManager::setCurrentWindow(id);

@@ -6,6 +6,9 @@
 
 namespace game {
 
+// For what does not grow when it is pressed.
+void darkenWhenPressed(GButton* button, const Ref<Texture>& picture);
+
 // An entry of the home screen's menus: its name in UINameType, which is also the key of its caption in
 // "face"; the function that must be open; and the window or screen that it opens.
 struct FaceEntry {

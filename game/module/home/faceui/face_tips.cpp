@@ -38,7 +38,7 @@ void FaceTip::checkAvailAble() {
 }
 
 void FaceTip::addSlip(Point at, const PictureName& picture, std::function<void()> onTap) {
-  addPictureButton({at.x, at.y}, picture, std::move(onTap))->scaleMode = false;
+  darkenWhenPressed(addPictureButton({at.x, at.y}, picture, std::move(onTap)), texture(picture));
 }
 
 void FaceTip::follow(const bool& function) {

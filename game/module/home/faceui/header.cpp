@@ -3,6 +3,7 @@
 #include "framework/util/number_formatter.h"
 #include "game/component/g_progress_bar.h"
 #include "game/component/kit.h"
+#include "game/component/swell.h"
 #include "game/constant/others_type.h"
 #include "game/constant/window_type.h"
 #include "game/model/capital_type.h"
@@ -60,7 +61,10 @@ void addPurse(Group& at, const Purse& purse) {
                     : player().*purse.amount >= player().*purse.limit ? Ink::WARNING
                                                                       : Ink::VALUE);
   };
-  CapitalType::follow(purse.type, label, show);
+  CapitalType::follow(purse.type, label, [show, &purse, rise = RiseSign(label)]() mutable {
+    show();
+    rise.show(CapitalType::getCount(purse.type));
+  });
   if (purse.limit) player().bind(player().*purse.limit, label, show);
 }
 

@@ -85,9 +85,7 @@ MainCityNew::MainCityNew(const TextureResource* pictures)
   for (const Building& building : BUILDINGS) {
     auto* button = city_->addPictureButton({}, building.picture, [&building] { enter(building); });
     button->setName(building.name);
-    auto pressed = make<GImage>(texture(building.picture));  // buildings do not grow when pressed
-    pressed->setColor(0xC8C0B8);
-    button->setSkin(Look::Down, pressed);
+    darkenWhenPressed(button, texture(building.picture));
     button->validate();
     button->setPosition(building.foot.x - button->width() / 2,
                         building.foot.y + PLATE + 2 - button->height());

@@ -249,7 +249,7 @@ ANSWERS {
     Ladder& ladder = ladderOf(player);
     if (!std::exchange(ladder.rewardWaits, false))
       return tell(player, "The next reward is not due yet. | 尚未到结算时间。");
-    give(player, rewardAt(ladder.settled));
+    reward(player, rewardAt(ladder.settled));
     sendPanel(player);
   });
   server.on(CG_ARENA_CLICK_REPORT, [](Session& player) { ladderOf(player).unread = 0; });

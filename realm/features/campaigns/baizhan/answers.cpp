@@ -106,7 +106,7 @@ ANSWERS {
       if (givesBuff(slot))
         learnFaster(player, BUFF_TIME);
       else
-        give(player, {{CapitalType::SILVER, SILVER}});
+        reward(player, {{CapitalType::SILVER, SILVER}});
       if (fury.isOver()) fury.nextRound.set(player, WAIT);
     }
     sendPanel(player);

@@ -119,7 +119,7 @@ ANSWERS {
   server.on(CG_DRAW_CHESTS_BONUS, [](Session& player, i32 stage) {
     if (isChest(stage) && isNext(player, stage)) {
       ++expeditionOf(player).next;
-      give(player, chestOf(stage));
+      reward(player, chestOf(stage));
     }
     sendPanels(player);
   });

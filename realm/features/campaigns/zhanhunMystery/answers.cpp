@@ -137,7 +137,7 @@ ANSWERS {
   server.on(CG_FIGHT_SOUL_MYSTERY_GET_REWARD, [](Session& player, i32 layer, i32 stage) {
     const i32 number = numberOf(layer, stage);
     if (!isStage(layer, stage) || number > mysteryOf(player).passed) return;
-    if (mysteryOf(player).claimed.insert(number).second) give(player, firstReward(number));
+    if (mysteryOf(player).claimed.insert(number).second) reward(player, firstReward(number));
     sendPanel(player, layer);
   });
   server.on(CG_FIGHT_SOUL_MYSTERY_MOP_UP, [&server](Session& player, i32 layer, i32 stage, i32 times) {

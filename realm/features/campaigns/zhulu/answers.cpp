@@ -136,10 +136,10 @@ void challenge(Session& player, i32 stage) {
 void claim(Session& player, i32 kind) {
   Chapter& chapter = shown(player);
   if (kind == ZhuLuBonus::OF_CHAPTER && chapter.firstReward == CLAIMABLE) {
-    give(player, FIRST_REWARD);
+    reward(player, FIRST_REWARD);
     player.send(GC_ZHULU_FIRST_BONUS_SUCC, {.firstBonusesState = chapter.firstReward = CLAIMED});
   } else if (kind == ZhuLuBonus::OF_STAGE && chapter.isBeaten) {
-    give(player, rewardOf(chapter.stage));
+    reward(player, rewardOf(chapter.stage));
     chapter.isBeaten = false;
     if (++chapter.stage == STAGES && chapter.firstReward == AHEAD) chapter.firstReward = CLAIMABLE;
     sendStages(player);

@@ -85,7 +85,7 @@ ANSWERS {
   server.on(CG_CLAIM_DRINKING_BONUS, [](Session& player) {
     Table& table = tableOf(player);
     if (!std::exchange(table.hasWon, false)) return;
-    give(player, {rewardOf(table.hero)});
+    reward(player, {rewardOf(table.hero)});
     ++table.hero;
     player.send(GC_CLAIM_DRINKING_BONUS_SUCCESS,
                 {say(player, "He drinks, and pays! | 对手认输饮酒，奖励到手！")});

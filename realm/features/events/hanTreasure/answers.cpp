@@ -100,7 +100,7 @@ ANSWERS {
     house.city = NO_CITY;
     const List<BonusInfoData> treasure{richPrize(house.used), plainPrize(house.used),
                                        richPrize(house.used + 2)};
-    claimOnce(player, "hanTreasure", house.used, treasure);
+    give(player, treasure);
     tellTreasure(player);
     player.send(GC_HAN_STOREHOUSE_TREASURE_PANEL, {.bonuses = treasure});
   });

@@ -179,9 +179,9 @@ ANSWERS {
       return tell(player, "You do not have enough return coins. | 回归币不足。");
     if (good.limit > 0 && count > good.limit - bought) return;
     purse.coins -= count * good.price;
-    for (i32 i = 0; i < count; ++i)
-      claimOnce(player, "returnGoods", 1000 * id + ++bought,
-                {good.kind == 3 ? richPrize(id) : plainPrize(id)});
+    bought += count;
+    reward(player, List<BonusInfoData>(static_cast<std::size_t>(count),
+                                       good.kind == 3 ? richPrize(id) : plainPrize(id)));
     sendShop(player);
   });
   server.helps[55] = {

@@ -78,7 +78,7 @@ ANSWERS {
     Pond& pond = pondOf(player);
     if (level == pond.claimed && level < std::ssize(LEVELS) && pond.wishes >= LEVELS[level]) {
       ++pond.claimed;
-      give(player, rewardAt(level));
+      reward(player, rewardAt(level));
     }
     sendPond(player);
   });

@@ -126,7 +126,7 @@ void claim(Session& player, i32 id) {
   if (stateOf(player, id) != CLAIMABLE) return;
   PostHouse& house = houseOf(player);
   house.stay.isClaimed[id] = true;
-  give(player, id == WHOLE ? FOR_ALL_WISHES : List<BonusInfoData>{WISHES.at(id).reward});
+  reward(player, id == WHOLE ? FOR_ALL_WISHES : List<BonusInfoData>{WISHES.at(id).reward});
   player.send(GC_KECHIEN_REWARD_UPDATE, {.taskId = id, .rewardState = CLAIMED});
   if (id != WHOLE) return;
   house.friends[house.guest()].friendship += A_DEGREE / 2;
@@ -196,7 +196,7 @@ void answerFriendship(GameServer& server) {
   });
   server.on(CG_KECHIEN_FRIENDSHIP_REWARD_GOT, [](Session& player, i32 heroID) {
     Bond* bond = bondWith(player, heroID);
-    if (bond && stateOf(*bond) == CLAIMABLE) give(player, giftsFor(++bond->rewarded));
+    if (bond && stateOf(*bond) == CLAIMABLE) reward(player, giftsFor(++bond->rewarded));
     sendFriends(player);
   });
 }

@@ -174,7 +174,7 @@ ANSWERS {
     if (std::ranges::count(GOALS, goal) == 0 || stateOf(wardrobeOf(player), goal) != RewardState::CLAIMABLE)
       return;
     wardrobeOf(player).claimed.insert(goal);
-    give(player, rewardFor(goal));
+    reward(player, rewardFor(goal));
     sendPage(player, player.role().features["wardrobePage"].toInt());
   });
 }

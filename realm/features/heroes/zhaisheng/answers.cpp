@@ -261,7 +261,7 @@ ANSWERS {
   server.on(CG_RECEIVE_LAN_XING_REWARDS, [](Session& player, i32 id) {
     if (id >= 1 && id <= REWARDS && heightsOf(player).collected >= id * id &&
         heightsOf(player).claimed.insert(id).second)
-      give(player, rewardFor(id));
+      reward(player, rewardFor(id));
     sendPlatform(player);
   });
 }

@@ -93,7 +93,7 @@ ANSWERS {
     player.send(GC_KNIGHTLY_FOOD_TOWN, {stipend(), isStipendClaimed(player) ? 2 : 1});
   });
   server.on(CG_KNIGHTLY_FOOD_TOWN_GET, [](Session& player) {
-    if (!std::exchange(isStipendClaimed(player), true)) give(player, stipend());
+    if (!std::exchange(isStipendClaimed(player), true)) reward(player, stipend());
   });
 }
 

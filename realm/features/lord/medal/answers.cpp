@@ -135,7 +135,7 @@ ANSWERS {
   server.on(CG_ACHIEVEMENT_RANK_REWARDS, [](Session& player) {
     Medals& medals = medalsOf(player);
     if (std::exchange(medals.rankReward, RewardState::CLAIMED) == RewardState::CLAIMABLE)
-      give(player, rewardOf(medals.rankYesterday));
+      reward(player, rewardOf(medals.rankYesterday));
     player.send(GC_ACHIEVEMENT_PANEL_UPDATE, stateOf(player));
   });
   // No request selects a single box, so the player receives all of them.

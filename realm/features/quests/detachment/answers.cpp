@@ -158,8 +158,9 @@ void collect(Session& player, Long number) {
   auto sent = board.sent.find(number.value);
   if (sent != board.sent.end() && sent->second.returnsAt <= Clock::now()) {
     const DispatchTaskInfoData task = taskOf(player, number.value, sent->second);
-    give(player, task.ordinaryReward);
-    if (hasFineHero(task.taskHeros)) give(player, task.specialReward);
+    List<BonusInfoData> earned = task.ordinaryReward;
+    if (hasFineHero(task.taskHeros)) std::ranges::copy(task.specialReward, std::back_inserter(earned));
+    reward(player, earned);
     board.sent.erase(sent);
     board.finished.push_back(number.value);
     reportDeed(player, Deed::FinishDispatch);

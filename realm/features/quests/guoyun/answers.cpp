@@ -121,7 +121,7 @@ ANSWERS {
     sendPanel(player);
   });
   server.on(CG_COUNTRY_TOTEMS_TASK_REWARD, [](Session& player, i32 id) {
-    if (TASKS.claim(player, id)) give(player, rewardsOf(player, id));
+    if (TASKS.claim(player, id)) reward(player, rewardsOf(player, id));
     sendDetails(player, id);
     sendPanel(player);
   });

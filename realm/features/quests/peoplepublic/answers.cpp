@@ -89,7 +89,7 @@ ANSWERS {
   server.on(CG_PEOPLE_SENTIMENT_REWARD, [](Session& player) {
     if (stateOf(player) != REWARD_STATE_CAN_RECIEVE) return;
     needOf(player).state = REWARD_STATE_RECIEVED;
-    give(player, thanks());
+    reward(player, thanks());
     player.send(GC_PEOPLE_SENTIMENT_EVENT_HAVE_DONE, {.cityId = cityInNeed(player)});
   });
   mapEntered().add(&server, [&server](Session& player, Map& map) {

@@ -97,7 +97,7 @@ void beginDay(Session& player) {
 
 void sign(Session& player, i32 day) {
   if (calendarOf(player).signedDays.insert(day).second) {
-    give(player, {day % 7 ? plainPrize(day) : richPrize(day), FOR_VIPS});
+    reward(player, {day % 7 ? plainPrize(day) : richPrize(day), FOR_VIPS});
     reportDeed(player, Deed::SignIn);
   }
   sendPanel(player);

@@ -51,8 +51,8 @@ ANSWERS {
                              .iconId = CapitalType::SILVER}},
          .multiple = times,
          .multIconId = times});
-    claimOnce(player, "dailyDraw", today(player),
-              {{CapitalType::GOLD, GOLD * times}, {CapitalType::SILVER, SILVER * times}});
+    claimOnce(player, "dailyDraw", today(player), {});
+    give(player, {{CapitalType::GOLD, GOLD * times}, {CapitalType::SILVER, SILVER * times}});
     closeForToday(player, GameFuncType::DAY_REWARD);
   });
 
@@ -62,7 +62,7 @@ ANSWERS {
     if (hours.left > 0 && hours.next.isOver(player)) {
       --hours.left;
       hours.next.set(player, HOUR);
-      give(player, {OF_THE_HOUR});
+      reward(player, {OF_THE_HOUR});
     }
     sendHour(player);
   });

@@ -84,8 +84,10 @@ ANSWERS {
     Prayer& prayer = prayerOf(player);
     if (prayer.state(player) != ANSWERED) return;
     prayer.isClaimed = true;
-    for (i32 id : prayer.picks) give(player, {OFFER[static_cast<std::size_t>(id)]});
-    if (prayer.days == CYCLE) give(player, ofTheCycle());
+    List<BonusInfoData> granted;
+    for (i32 id : prayer.picks) granted.push_back(OFFER[static_cast<std::size_t>(id)]);
+    if (prayer.days == CYCLE) std::ranges::copy(ofTheCycle(), std::back_inserter(granted));
+    reward(player, granted);
   });
   // Updates the panel when the prayer has been answered.
   watch(server, [](Session& player) {

@@ -68,7 +68,7 @@ ANSWERS {
     OnlineGift& gift = giftOf(player);
     if (gift.taken == GIFTS || gift.secondsLeft() > 0)
       return tell(player, "It is not ready yet. | 领取时间未到。");
-    give(player, rewardsOf(gift.taken));
+    reward(player, rewardsOf(gift.taken));
     gift.isExtraOffered = gift.taken++ == WITH_EXTRA;
     if (gift.taken == GIFTS) {
       player.send(GC_OLGIFT_LAST_CLOSE_PANEL, {.state = OnlineGiftState::FINISHED});
@@ -85,7 +85,7 @@ ANSWERS {
   server.on(CG_OLGIFT_EXTRA_REWARD, [](Session& player) {
     if (!std::exchange(giftOf(player).isExtraOffered, false))
       return tell(player, "There is no extra reward. | 暂无额外奖励。");
-    give(player, extraRewards());
+    reward(player, extraRewards());
   });
   server.entered.add(&server, [](Session& player) { giftOf(player); });  // starts the first countdown
   clientLeapt().add(&server, [](Session& player, i64 ms) {

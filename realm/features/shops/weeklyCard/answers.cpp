@@ -211,7 +211,7 @@ ANSWERS {
                 {weekCard(player, 2).daysLeft(player) == 0, secondWeekCard.info()});
   });
   server.on(CG_WEEKLY_CARD_REWARD, [](Session& player, i32 type) {
-    if (weekCard(player, type).claim(player)) give(player, weekData(player, type).bonusInfos);
+    if (weekCard(player, type).claim(player)) reward(player, weekData(player, type).bonusInfos);
     showWeeks(player);
   });
 

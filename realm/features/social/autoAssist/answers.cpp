@@ -209,8 +209,8 @@ void showOfflinePanel(Session& player) {
 }
 
 void emptyBag(Session& player) {
-  give(player, {{CapitalType::FOOD, std::exchange(assistantOf(player).food, 0)},
-                {CapitalType::SPECIAL_TOKEN, std::exchange(assistantOf(player).tokens, 0)}});
+  reward(player, {{CapitalType::FOOD, std::exchange(assistantOf(player).food, 0)},
+                  {CapitalType::SPECIAL_TOKEN, std::exchange(assistantOf(player).tokens, 0)}});
 }
 
 bool fillBag(Session& player, i32 food, i32 tokens) {

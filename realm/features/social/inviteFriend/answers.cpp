@@ -112,7 +112,7 @@ ANSWERS {
   });
   server.on(CG_FRIEND_INVITE_BINDING_REWARD, [](Session& player) {
     if (invitationsOf(player).state != BOUND) return;
-    give(player, bindingReward());
+    reward(player, bindingReward());
     setState(player, REWARDED);
   });
   server.on(CG_FRIEND_INVITE_PANEL, showFriends);
@@ -120,7 +120,7 @@ ANSWERS {
     for (const GoalRewardInfoData& goal : earned(player)) {
       if (goal.charId != charId || goal.goal != kind) continue;
       invitationsOf(player).taken.insert({charId, kind, goal.level});
-      give(player, goal.bonuses);
+      reward(player, goal.bonuses);
       break;
     }
     showFriends(player);

@@ -102,12 +102,11 @@ Mail* find(Session& player, const Text& uuid) {
   return nullptr;
 }
 
-bool takeAttachments(Session& player, Mail& mail) {
-  if (mail.attachments.empty() || std::exchange(mail.isTaken, true)) return false;
-  give(player, mail.attachments);
+List<BonusInfoData> takeAttachments(Session& player, Mail& mail) {
+  if (mail.attachments.empty() || std::exchange(mail.isTaken, true)) return {};
   mail.info.mailStatus = MailStatus::READ;
   player.send(GC_MAIL_UPDATE, {.mail = infoOf(mail)});
-  return true;
+  return mail.attachments;
 }
 
 Role* lordNamed(Accounts& accounts, const Text& name) {
@@ -170,15 +169,16 @@ ANSWERS {
   server.on(CG_MAIL_BONUS, [](Session& player, const Text& uuid) {
     Mail* mail = find(player, uuid);
     if (!mail) return;
-    if (!std::exchange(mail->isTaken, true)) give(player, mail->attachments);
+    if (!std::exchange(mail->isTaken, true)) reward(player, mail->attachments);
     player.send(GC_MAIL_BONUS, {.uuid = uuid, .haveGotBonus = 1});
   });
   server.on(CG_YI_JIAN_LING_QU, [](Session& player, i32 type) {
-    bool hasTaken = false;
+    List<BonusInfoData> taken;
     for (Mail& mail : mailboxOf(player).mails)
-      if (mail.info.mailType == type && takeAttachments(player, mail)) hasTaken = true;
-    tell(player, hasTaken ? "Everything in these letters is yours. | 本类邮件的附件已全部领取。"
-                          : "There is nothing to claim. | 没有可领取的附件。");
+      if (mail.info.mailType == type)
+        std::ranges::copy(takeAttachments(player, mail), std::back_inserter(taken));
+    if (taken.empty()) return tell(player, "There is nothing to claim. | 没有可领取的附件。");
+    reward(player, taken);
   });
   server.on(CG_DEL_ALL_MAIL, [](Session& player, const List<Text>& uuids) {
     std::erase_if(mailboxOf(player).mails,

@@ -77,7 +77,7 @@ ANSWERS {
     Ranking& ranking = rankingOf(player);
     if (ranking.isRewarding(player) && !ranking.hasClaimed()) {
       ranking.claims = ranking.phases.round + 1;
-      give(player, rewardOf(OWN_RANK));
+      reward(player, rewardOf(OWN_RANK));
     }
     showRanking(player);
   });

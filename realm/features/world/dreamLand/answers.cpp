@@ -204,10 +204,7 @@ void showBox(Session& player, i32, i32 cityId) {
 }
 
 void openBox(Session& player, i32, i32 cityId) {
-  if (std::erase(dreamOf(player).boxes, cityId) > 0) {
-    give(player, treasureOf(cityId));
-    tell(player, say(player, "The treasure is yours. | 已领取宝箱奖励"));
-  }
+  if (std::erase(dreamOf(player).boxes, cityId) > 0) reward(player, treasureOf(cityId));
   tellBoxes(player);
 }
 
@@ -223,7 +220,7 @@ void tellTiers(Session& player) {
 void claimTier(Session& player, i32, i32 cities) {
   Dream& dream = dreamOf(player);
   if (std::ranges::count(TIERS, cities) > 0 && dream.stateOfTier(cities) == RewardState::CLAIMABLE)
-    give(player, rewardOf(dream.claimedTiers.emplace_back(cities)));
+    reward(player, rewardOf(dream.claimedTiers.emplace_back(cities)));
   tellTiers(player);
 }
 
