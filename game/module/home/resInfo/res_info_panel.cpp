@@ -40,14 +40,13 @@ void ResInfoPanel::updateView(const Of<ApplicationCMD::GC_INCOME_MODE_LIST>& inc
 }
 
 void ResInfoPanel::updateIfm(i32 areaType) {
-  if (modes_->areaType != areaType) modes_->show({}, areaType, 0, 0);  // its prices are still to come
-  if (!MainModelLocator::instance().areaList) return;
-  icon_->setSource(StyleManager::getTexture(CityType::getIcon(areaType)));
-  showArea();
+  if (modes_->areaType == 0) modes_->areaType = areaType;  // the first one
+  if (MainModelLocator::instance().areaList) showArea();
 }
 
 void ResInfoPanel::showArea() {
   const i32 area = modes_->areaType;
+  icon_->setSource(StyleManager::getTexture(CityType::getIcon(area)));
   const bool isExp = area == CityType::EXP;
   const Text yield = CityType::getAreaOpt(area);
   headline_->setText(isExp ? tr("resInfo.countryExpGain") : yield);

@@ -8,7 +8,7 @@ class ResInfoPanel final : public Group {
  public:
   explicit ResInfoPanel(Parts* view);
   void updateView(const Of<ApplicationCMD::GC_INCOME_MODE_LIST>& income);
-  void updateIfm(i32 areaType);  // the player has chosen it; its list is still to come
+  void updateIfm(i32 areaType);  // the player has chosen it; until its list comes, the former area stays
 
  private:
   void showArea();

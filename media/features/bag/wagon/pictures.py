@@ -35,7 +35,7 @@ for name, letters in ((1, text('武刚车', 100, 36, 32, fill=GOLD[5], font_weig
                       ('unknown', text('战车', 100, 36, 32, fill=GOLD[5], font_weight='bold', letter_spacing=8)),
                       ('1_en', text('Iron Chariot', 100, 33, 26, font='Liberation Serif', fill=GOLD[5], font_weight='bold')),
                       ('unknown_en', text('War Wagon', 100, 33, 26, font='Liberation Serif', fill=GOLD[5], font_weight='bold'))):
-    if name == 1:
+    if name in (1, '1_en'):
         picture('wagon', name, 400, 300, chariot())
     picture('weapon', f'wagon_name_{name}', 200, 48, letters)
 for number, thing in enumerate((swords(SILVER), shield(GOLD), drum(RED)), 1):
