@@ -84,9 +84,9 @@ def contests(game):
         return message("GC_ARMY_RAID_PANEL", leftTime=600, infos=[{"templateId": 4, "name": "A camp", "state": state}])
     game.answer("CG_ARMY_RAID_PANEL", copies(0))
     game.do("open window 5520")
-    for state in (0, ODD):
+    for state, form in (0, "Locked"), (ODD, "Form team"):
         game.push(copies(state))
-        game.do('wait text "A camp"\ntap "Form team"\ntap "Claim"')
+        game.do(f'wait text "A camp"\ntap "{form}"\ntap "Claim"')
         game.sent("CG_ARMY_RAID_CREATE_TEAM", templateId=4)
         game.sent("CG_ARMY_RAID_REWARD", templateId=4)
     game.do('tap "Watch"')
