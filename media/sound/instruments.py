@@ -47,15 +47,16 @@ VIBRATO = 0.0087  # 15 hundredths of a semitone each way, as a share of the pitc
 @functools.cache
 def flute(pitch, seconds):
     samples = array('f')
-    breath, air = random.Random(7), 0.0
+    breath, air = random.Random(7).random, 0.0
     for i in range(int(seconds * RATE)):
         time = i / RATE
-        phase = 2 * math.pi * pitch * time + VIBRATO * min(1, time) * pitch / 5 * math.sin(2 * math.pi * 5 * time)
-        air += 0.2 * (breath.uniform(-1, 1) - air)
-        swell = 1 + 0.12 * min(1, time) * math.sin(2 * math.pi * 5 * time)
-        samples.append(swell * (0.58 * math.sin(phase) + 0.22 * math.sin(2 * phase) + 0.12 * math.sin(3 * phase)
-                                + 0.06 * math.sin(4 * phase) + 0.04 * math.sin(5 * phase))
-                       + (0.06 + 0.5 * math.exp(-time * 40)) * air)
+        swell = min(1, time) * math.sin(2 * math.pi * 5 * time)
+        phase = pitch * (2 * math.pi * time + VIBRATO / 5 * swell)
+        air += 0.2 * (2 * breath() - 1 - air)
+        # Partials of 0.58, 0.22, 0.12, 0.06 and 0.04, as a product: five sines would take twice as long.
+        turn = math.cos(phase)
+        tone = math.sin(phase) * (0.5 + turn * (0.2 + turn * turn * (0.48 + 0.64 * turn)))
+        samples.append((1 + 0.12 * swell) * tone + (0.06 + 0.5 * math.exp(-time * 40)) * air)
     return shaped(samples, 0.03, 0.08)
 
 

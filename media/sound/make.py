@@ -17,29 +17,38 @@ from instruments import RATE
 TAIL = 0.05  # seconds of silence after sounds that are played once
 
 
-def add(mixed, samples, start, level):
-    end = start + len(samples)
-    mixed[start:end] = array('f', [old + level * new for old, new in zip(mixed[start:end], samples)])
+def blend(voices, length):
+    """Returns the sum of voices, each given as (start, samples). Between two edges, where some begin or end, the same
+    ones sound. Summing their samples in one call is much faster than adding voice after voice."""
+    voices = sorted([(0, array('f', bytes(4 * length)))] + voices, key=operator.itemgetter(0), reverse=True)
+    edges = sorted({edge for start, samples in voices for edge in (start, start + len(samples))})
+    mixed, sounding = array('f'), []
+    for begin, end in itertools.pairwise(edges):
+        while voices and voices[-1][0] == begin:
+            sounding.append(voices.pop())
+        sounding = [(start, samples) for start, samples in sounding if start + len(samples) > begin]
+        mixed.extend(map(sum, zip(*[samples[begin - start:end - start] for start, samples in sounding])))
+    return mixed
 
 
 def hall(dry):
     """Adds the echo of a hall: delay lines, each of which also feeds the others, so that the echo soon becomes dense.
     It is dull, which is why half the samples are enough. The piece loops, so it begins with the echo of its end."""
     delays = (331, 373, 409, 461)  # samples
+    step = delays[0]
     heard = array('f', map(operator.add, dry[::2], dry[1::2]))
     heard = array('f', itertools.accumulate(heard[-RATE:] + heard, lambda dull, new: dull + 0.6 * (0.05 * new - dull)))
-    lines, echo = [array('f', bytes(4 * delay)) for delay in delays], array('f')
-    for start in range(0, len(heard), delays[0]):
-        fed = heard[start:start + delays[0]].tolist()
-        ends = [line[start:start + delays[0]].tolist() for line in lines]
+    lines, echo = [[0.0] * delay for delay in delays], array('f')
+    for start in range(0, len(heard), step):
+        fed, ends = heard[start:start + step].tolist(), [line[:step] for line in lines]
         half = [(a + b + c + d) / 2 for a, b, c, d in zip(*ends)]
-        for line, end in zip(lines, ends):
-            line.extend([new + 0.8 * (a - b) for new, a, b in zip(fed, half, end)])
+        lines = [line[step:] + [new + 0.8 * (a - b) for new, a, b in zip(fed, half, end)]
+                 for line, end in zip(lines, ends)]
         echo.extend(half)
-    echo, wet = echo[RATE:RATE + len(dry) // 2], array('f', bytes(4 * len(dry)))
-    wet[::2] = array('f', map(operator.add, echo, echo))
-    wet[1::2] = array('f', map(operator.add, echo, echo[1:] + echo[:1]))
-    return array('f', map(operator.add, dry, wet))
+    echo = echo[RATE:RATE + len(dry) // 2]
+    dry[::2] = array('f', (new + 2 * wet for new, wet in zip(dry[::2], echo)))
+    dry[1::2] = array('f', (new + wet + after for new, wet, after in zip(dry[1::2], echo, echo[1:] + echo[:1])))
+    return dry
 
 
 def mix(voices, seconds=None):
@@ -47,16 +56,17 @@ def mix(voices, seconds=None):
     loop."""
     voices = [(int(at * RATE), sound() if callable(sound) else sound, level) for at, sound, level in voices]
     end = max(start + len(samples) for start, samples, _ in voices) + int(TAIL * RATE)
-    mixed = array('f', bytes(4 * end))
-    for start, samples, level in voices:
-        add(mixed, samples, start, level)
+    notes = {(id(samples), level): samples for _, samples, level in voices}  # most notes sound many times
+    for (note, level), samples in notes.items():
+        notes[note, level] = array('f', (level * sample for sample in samples))
+    mixed = blend([(start, notes[id(samples), level]) for start, samples, level in voices], end)
     if seconds:
         length = 2 * round(seconds * RATE / 2)
         mixed, rest = mixed[:length], mixed[length:]
-        add(mixed, rest, 0, 1)
+        mixed[:len(rest)] = array('f', map(operator.add, mixed, rest))
         mixed = hall(mixed)
     loudest = max(1.0, max(mixed) / 0.9, -min(mixed) / 0.9)
-    return array('h', map(int, map((32767 / loudest).__mul__, mixed)))
+    return array('h', (int(32767 / loudest * sample) for sample in mixed))
 
 
 def make(job):
