@@ -84,10 +84,10 @@ void ViewVisitor::go(const Visit& visit) {
   }
   going_ = outer;
   wait(0);
-  passUntil([=] { return openView(type) != nullptr; },
-            visit.className + (visit.steps
-                                   ? " does not open by its VISIT"
-                                   : " does not open by its number: give it a VISIT (realm/server/visit.h)"));
+  passUntil(
+      [=] { return openView(type) != nullptr; },
+      visit.className + (visit.steps ? " does not open by its VISIT"
+                                     : " does not open by its number: give it a VISIT (tests/tour/visit.h)"));
 }
 
 void ViewVisitor::open() {

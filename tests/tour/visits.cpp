@@ -5,12 +5,28 @@
 #include "engine/store/file.h"
 #include "game/component/view_class.h"
 
+namespace realm {
+
+// A local static, because the entries register themselves before main() runs.
+static List<VisitEntry>& entries() {
+  static List<VisitEntry> entries;
+  return entries;
+}
+
+VisitEntry::VisitEntry(std::string_view name, void (*steps)(Visitor&)) : name(name), steps(steps) {
+  entries().push_back(*this);
+}
+
+const List<VisitEntry>& VisitEntry::all() { return entries(); }
+
+}  // namespace realm
+
 namespace game {
 namespace {
 
 std::string_view classOf(std::string_view visit) { return visit.substr(0, visit.find('.')); }
 
-// The visits that the realm's features define, by class name.
+// The plain visits of the features' views, by class name.
 std::map<Text, Visit, std::less<>> visitsOfFeatures() {
   std::map<Text, Visit, std::less<>> visits;
   for (const auto& entry : std::filesystem::recursive_directory_iterator(MODULES)) {

@@ -1,5 +1,5 @@
 #pragma once
-#include "realm/server/visit.h"
+#include "tests/tour/visit.h"
 
 namespace game {
 using namespace engine;

@@ -1,6 +1,5 @@
 #include "realm/features/cross/raceTrack/race.h"
 
-#include "realm/server/visit.h"
 #include "realm/server/words.h"
 
 namespace realm {
@@ -43,13 +42,6 @@ void showRace(Session& player, i32 seconds, i32 race) {
   const i32 length = std::ranges::find(horses, 1, &RaceResultData::ranking)->totalDistance;
   player.send(HorseraceGCMessage::GC_HORSE_RACE_REPORT,
               {.maxLen = length, .matchedTime = seconds, .raceResults = horses});
-}
-
-VISIT("RaceTrackScreen") { showRace(player.session()); }
-VISIT("RaceTrackScreen.late") { showRace(player.session(), 12); }
-VISIT("RaceTrackScreen.finish") {
-  showRace(player.session(), 21);
-  player.wait(4200);
 }
 
 }  // namespace realm

@@ -1,1 +1,2 @@
 #include "realm/features/egg/egg.h"
+#include "game/component/window.h"

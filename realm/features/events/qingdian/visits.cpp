@@ -1,8 +1,0 @@
-#include "game/net/message/celebrationtreasurehunt.h"
-#include "realm/server/visit.h"
-
-namespace realm {
-
-VISIT("QingdianTaskWindow") { game::CelebrationtreasurehuntCGMessage::CG_CELEBRATION_TREASURE_HUNTS_TASK(); }
-
-}  // namespace realm

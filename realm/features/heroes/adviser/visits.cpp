@@ -1,9 +1,0 @@
-#include "game/net/message/ideaman.h"
-#include "realm/server/heroes.h"
-#include "realm/server/visit.h"
-
-namespace realm {
-
-VISIT("SelectAdviserWindow") { IdeamanCGMessage::CG_IDEAMAN_EQUIP(Roster::GUAN_YU, Roster::GUO_JIA); }
-
-}  // namespace realm

@@ -1,9 +1,0 @@
-#include "game/net/message/horse.h"
-#include "realm/server/visit.h"
-
-namespace realm {
-
-VISIT("HorseUpdateStarDialog") { HorseCGMessage::CG_HORSE_STARUP(1, 0); }
-VISIT("HorsePropDialog") { HorseCGMessage::CG_HORSE_SHOW(1, 1); }
-
-}  // namespace realm

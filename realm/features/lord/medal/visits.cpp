@@ -1,8 +1,0 @@
-#include "game/net/message/achievement.h"
-#include "realm/server/visit.h"
-
-namespace realm {
-
-VISIT("MedalBoxPanel") { AchievementCGMessage::CG_ACHIEVEMENT_EXTRA_BOX_SHOW(); }
-
-}  // namespace realm

@@ -1,9 +1,0 @@
-#include "realm/server/visit.h"
-
-namespace realm {
-VISIT("PeddlerBuyDialog") {
-  player.open("PeddlerWindow");
-  player.tap("pedlarGood_1");
-}
-
-}  // namespace realm

@@ -1,0 +1,23 @@
+#include "game/constant/window_type.h"
+#include "game/net/message/intention.h"
+#include "game/net/message/intention_challenges.h"
+#include "realm/server/game_server.h"
+#include "tests/tour/visit.h"
+
+namespace realm {
+
+using namespace game;
+using namespace IntentionCGMessage;
+
+VISIT("MenghuoWindow") { CG_INTENTIONB_IN(WindowType::WINDOW_MENGHUO, 1); }
+VISIT("MenghuoWindow.caged") {
+  for (int i = 0; i < 2; ++i)
+    CG_INTENTIONB_IN(WindowType::WINDOW_MENGHUO, 1);  // completes the progress of the armies
+  CG_CATCH_MH(1);
+}
+VISIT("MenghuoWindow.wonOver") {
+  player.session().send(IntentionGCMessage::GC_SEVEN_CATCH_MH_PANEL,
+                        {.currRound = 7, .countDown = 90, .finished = 1});
+}
+
+}  // namespace realm

@@ -1,0 +1,10 @@
+#include "tests/tour/visit.h"
+
+namespace realm {
+
+VISIT("TechRejectWindow") {
+  player.open("TechWindow");
+  player.tap("TechWindow.btnInject");
+}
+
+}  // namespace realm
