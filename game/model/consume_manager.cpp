@@ -3,6 +3,7 @@
 #include "engine/core/errors.h"
 #include "engine/net/load.h"
 #include "framework/util/string_util.h"
+#include "game/constant/consume_type.h"
 #include "game/model/alert_model_locator.h"
 #include "game/resource/resource_path.h"
 
@@ -22,14 +23,17 @@ void ConsumeManager::loadDatas(std::function<void()> callback) {
          noticeList.clear();
          mustNotices_.clear();
          for (const Xml& one : sheet.first("mustNotices").children("notice"))
-           mustNotices_.push_back(one.number("type"));
+           mustNotices_.emplace_back(one["name"], one.number("type"));
          for (const Xml& one : sheet.first("notices").children("notice")) {
            Notice& notice = noticeList.emplace_back();
            notice.type = one.number("type");
            notice.name = one["name"];
            notice.info = one["info"];
            for (const Text& type : StringUtil::split(one["data"], ','))
-             notice.consumeTypes.push_back(Value(type).toInt());
+             if (const i32 number = Value(type).toInt(); number != 0)
+               notice.consumeTypes.push_back(number);
+             else
+               notice.names.push_back(type);
          }
          if (callback) callback();
        });
@@ -42,10 +46,16 @@ void ConsumeManager::setSelect(i32 groupType, bool selected) {
 }
 
 i32 ConsumeManager::alertOf(i32 consumeType) {
-  if (std::ranges::find(mustNotices_, consumeType) != mustNotices_.end()) return -1;
+  // An action to which the operator has given a number goes by its name.
+  const Text name = PaidAction::taughtName(consumeType);
+  if (std::ranges::any_of(mustNotices_, [&](const auto& must) {
+        return must.second == consumeType || (!name.empty() && must.first == name);
+      }))
+    return -1;
   for (const Notice& notice : noticeList)
-    if (std::ranges::find(notice.consumeTypes, consumeType) != notice.consumeTypes.end())
-      return notice.alertID();
+    if (std::ranges::count(notice.names, name) > 0) return notice.alertID();
+  for (const Notice& notice : noticeList)
+    if (std::ranges::count(notice.consumeTypes, consumeType) > 0) return notice.alertID();
   return -1;
 }
 

@@ -14,6 +14,7 @@ class ConsumeManager {
     i32 type = 0;  // the number of the group
     Text name, info;
     List<i32> consumeTypes;
+    List<Text> names;                              // of actions whose numbers the operator gives
     i32 alertID() const { return 20'000 + type; }  // its setting in AlertModelLocator
     bool isSelected() const;
   };
@@ -28,7 +29,7 @@ class ConsumeManager {
 
  private:
   static bool isWanted(i32 alertID);
-  static inline List<i32> mustNotices_;
+  static inline List<std::pair<Text, i32>> mustNotices_;
 };
 
 }  // namespace game

@@ -2,6 +2,7 @@
 
 #include "game/component/kit.h"
 #include "game/component/managers/window_manager.h"
+#include "game/constant/consume_type.h"
 #include "game/constant/window_type.h"
 #include "game/model/consume_manager.h"
 #include "game/net/message/area.h"
@@ -424,6 +425,11 @@ TEST_F(Court, EveryGroupOfPaidActionsCanBeSwitchedOffButNotAllActions) {
     }
     EXPECT_TRUE(ConsumeManager::checkNeedAlert(46)) << "it stands in a group, too";
   }
+  constexpr i32 CAMPAIGNS = 23, GOLD_SHOP = 135;
+  EXPECT_NE(ConsumeManager::alertOf(GOLD_SHOP), ConsumeManager::alertOf(CAMPAIGNS));
+  PaidAction::learn("ARENA_COUNT", GOLD_SHOP);
+  EXPECT_EQ(ConsumeManager::alertOf(GOLD_SHOP), ConsumeManager::alertOf(CAMPAIGNS))
+      << "an operator's number belongs to the action that it is given to";
 }
 
 }  // namespace
