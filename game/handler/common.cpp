@@ -1,5 +1,7 @@
 #include "game/net/message/common.h"
 
+#include <set>
+
 #include "engine/core/errors.h"
 #include "engine/media/device.h"
 #include "framework/core/model/convert.h"
@@ -9,12 +11,26 @@
 #include "game/model/consume_manager.h"
 #include "game/model/login_model_locator.h"
 #include "game/model/player_model_locator.h"
+#include "game/model/session_model.h"
 #include "game/model/world/world_model_locator.h"
 #include "game/service/message_manager.h"
 #include "game/service/paid_action.h"
 #include "game/service/quest_manager.h"
 
 namespace game {
+namespace {
+
+// The prices that the player has asked for and not heard yet.
+struct AskedPrices final : SessionModel<AskedPrices> {
+  std::multiset<i32> actions;
+  bool take(i32 action) {
+    const auto asked = actions.find(action);
+    return asked != actions.end() && (actions.erase(asked), true);
+  }
+};
+
+}  // namespace
+
 namespace CommonCGMessage {
 namespace {
 
@@ -30,7 +46,9 @@ bool isForSale(const PaidAction& action) {
 }  // namespace
 
 void CG_REQUEST_CONSUME(const PaidAction& action, const List<i32>& parameters) {
-  if (isForSale(action)) Unchecked::CG_REQUEST_CONSUME(action, parameters);
+  if (!isForSale(action)) return;
+  AskedPrices::instance().actions.insert(action);
+  Unchecked::CG_REQUEST_CONSUME(action, parameters);
 }
 
 void CG_CONFIRM_CONSUME(const PaidAction& action, const List<i32>& parameters) {
@@ -52,8 +70,10 @@ void onCost(const Of<CommonGCMessage::GC_CONSUME_COST>& price) {
   const i32 type = price.consumeType;
   const List<i32>& parameters = price.consumeParameters;
   const Text question = priceQuestion(type, price.cost);
+  const bool isAsked = AskedPrices::instance().take(type), isSilent = !ConsumeManager::checkNeedAlert(type);
   if (!mayAskToPay(type, question)) return;
-  if (!ConsumeManager::checkNeedAlert(type)) return accept(type, parameters);
+  // Who wants no question has agreed to what he asks for, not to a price that is told twice or by itself.
+  if (isSilent && isAsked) return accept(type, parameters);
   MessageManager& connection = MessageManager::instance();
   // Nothing is bought once the line is gone, whether the client has told the player yet or not.
   auto onYes = [=, session = connection.session()] {
@@ -61,7 +81,7 @@ void onCost(const Of<CommonGCMessage::GC_CONSUME_COST>& price) {
   };
   // Who agrees to a free one for good has not agreed to what the next one costs.
   const bool isFree = price.cost == 0 && question != priceQuestion(type, 1);
-  TipManager::alert(isFree ? -1 : ConsumeManager::alertOf(type), question, {&connection, onYes},
+  TipManager::alert(isFree || isSilent ? -1 : ConsumeManager::alertOf(type), question, {&connection, onYes},
                     {&connection, [=] { refuse(type); }});
 }
 
