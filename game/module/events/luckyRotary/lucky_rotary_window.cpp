@@ -7,6 +7,7 @@
 #include "game/model/player_model_locator.h"
 #include "game/module/events/prizes.h"
 #include "game/module/events/turn_button.h"
+#include "game/net/message/intention.h"
 #include "game/net/message/intention_lottery.h"
 #include "game/net/message/jianianhua.h"
 #include "game/resource/resource_path.h"
@@ -85,8 +86,10 @@ class LuckyRotaryWindow final : public TextureWindow {
 
   void press() {
     turn_->lockUntil(GC_ROULETTE_INTENTION);
-    if (five_->isSelected() && wheel_.state == DrawPhase::STATE_BEGIN && wheel_.freeCount == 0)
+    if (five_->isSelected() && wheel_.state == DrawPhase::STATE_BEGIN && wheel_.freeCount == 0) {
+      turn_->lockUntil(GC_COMMON_BONUSINFO);  // the server may tell nothing else
       return CG_ROULETTE_FIVE(wheel_.intentionId);
+    }
     CG_ROULETTE(wheel_.intentionId, drawOption(wheel_.state));
   }
 

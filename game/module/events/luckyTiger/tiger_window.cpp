@@ -90,6 +90,7 @@ class TigerWindow final : public TextureWindow {
   void pull() {
     if (panel_.panelState != DrawPhase::STATE_BEGIN) return CG_TIGER_CLAIM_BONUS(panel_.intentionId);
     if (five_->isSelected() && panel_.freeCount == 0) return CG_TIGER_PUT_COIN_FIVE();
+    if (panel_.freeCount > 0) lockUntil(GC_TIGER_PANEL, {pull_});  // the next one may take a coin
     CG_TIGER_PUT_COIN();
   }
 
