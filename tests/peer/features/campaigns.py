@@ -116,3 +116,20 @@ def sweeps(game):
                           bonusInfos=[reward(71 + number)] if number != 2 else [], canEnd=int(number == 4)), copies=1)
     game.shows("71", "72", "74", "75")
     game.hides("Waiting")
+
+
+@case("tower: a challenge waits until the chosen stage is shown")
+def tower(game):
+    def stage(barrier, floor=3):
+        return message("GC_TOWER_BARRIER", floor=floor, barrier=barrier, enemy=f"Guard {floor}{barrier}", canSweep=1)
+    game.answer("CG_TOWER", message("GC_TOWER", curFloor=3, curBarrier=2, barrierState=[2, 0, 0], extraInfo='{"TowerType": "common"}'), stage(2))
+    game.answer("CG_ALTER_TOWER_BARRIER")
+    game.answer("CG_ALTER_TOWER_FLOOR")
+    game.do('open window 5001\nwait text "Guard 32"')
+    challenge = game.place("Challenge")
+    for choice, shown in (("tower_barrier_3", stage(3)), ('"Floor 2"', stage(1, 2))):
+        game.do(f"tap {choice}\nclock 500\ntap {challenge}")
+        game.unsent("CG_CHALLENGE_TOWER_BARRIER")
+        game.push(shown)
+        game.do(f"clock 500\ntap {challenge}")
+        game.sent("CG_CHALLENGE_TOWER_BARRIER")

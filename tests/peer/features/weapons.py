@@ -53,6 +53,8 @@ def gems(game):
     game.answer("CG_GEM_INFO", message("GC_GEM_INFO", compoundInfos=[{"needTemplate": 70, "needNum": 3}]))
     game.do('open window 1602\nwait text "You have 3"\ntap "Merge"')
     game.sent("CG_GEM_COMPOUND", times=1)
+    game.do("clock 600\ntap " + game.place("Merge"))  # the answer is slow, and another kind may lie there by now
+    game.unsent("CG_GEM_COMPOUND")
     game.do('tap rdr_gem_3\ntap "Purify"')
     game.sent("CG_GEM_REFINE_PREVIEW", gemIndex=4)
 

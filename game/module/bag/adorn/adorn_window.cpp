@@ -140,6 +140,7 @@ class AdornWindow final : public TabWindow {
   }
 
   void build() {
+    lockUntil(GC_REQUEST_ADORN_FACTORY, {build_});  // the next level has its own price
     CommonCGMessage::CG_CONFIRM_CONSUME(ConsumeType::ADORN_FACTORY_UPDATE);
     askAgain();  // the server only sends the new level on request
   }

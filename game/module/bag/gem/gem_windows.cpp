@@ -1,3 +1,4 @@
+#include "game/component/chosen_record.h"
 #include "game/component/leaving.h"
 #include "game/component/managers/window_manager.h"
 #include "game/component/small_controls.h"
@@ -160,6 +161,7 @@ class GemDescPanel final : public GemSheet {
     const bool refined = isRefined(gem);
     const GemCompoundInfo* rule = refined ? nullptr : ruleOf(gem);
     for (GButton* button : {merge_, mergeAll_}) {
+      unlock(*button);
       button->setVisible(rule);
       button->setEnabled(merges() > 0);
     }
@@ -215,7 +217,9 @@ class GemDescPanel final : public GemSheet {
     return rule ? owned() / rule->needNum : 0;
   }
   void merge(i32 times) {
-    merging(times == merges() ? gem_->level + 1 : gem_->level);
+    const bool areLast = times == merges();
+    merging(areLast ? gem_->level + 1 : gem_->level);
+    if (areLast) lockAWhile({merge_, mergeAll_});  // until they are told anew: others may lie in their place
     CG_GEM_COMPOUND(gem_->index, times);
   }
 

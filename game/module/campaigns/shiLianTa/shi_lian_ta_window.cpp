@@ -1,3 +1,4 @@
+#include "game/component/chosen_record.h"
 #include "game/component/kit.h"
 #include "game/component/tab_window.h"
 #include "game/constant/application_cmd.h"
@@ -20,6 +21,11 @@ bool isCommon() { return player().TowerType == PlayerModelLocator::TOWER_TYPE_CO
 bool isElite() { return player().TowerType == PlayerModelLocator::TOWER_TYPE_ELITE; }
 // The floors of the elite tower start with number 11.
 i32 shownFloor(i32 floor) { return floor > FLOORS ? floor - FLOORS : floor; }
+
+// The player has chosen a stage, or a floor.
+constexpr Action<Text> PLACE_CHOSEN{"Tower_placeChosen"};
+Text stageId(i32 barrier) { return "stage " + std::to_string(barrier); }
+Text floorId(i32 floor) { return "floor " + std::to_string(shownFloor(floor)); }
 
 struct TowerItem final : RowOf<i32> {
   TowerItem() { setSize(146, 80); }
@@ -88,6 +94,7 @@ struct ShiLianTaItem final : RowOf<BarrierPage> {
   void choose(std::size_t slot) {
     if (!item() || slot >= item()->barriers.size()) return;
     const auto barrier = static_cast<i8>(item()->barriers[slot].index);
+    NResponder::dispatch(PLACE_CHOSEN, stageId(barrier));
     if (isCommon()) CG_ALTER_TOWER_BARRIER(barrier);
     if (isElite()) CG_ALTER_ELITE_TOWER_BARRIER(barrier);
   }
@@ -177,6 +184,7 @@ class ShiLianTaWindow final : public TabWindow {
       if (floors_->selectedIndex() < 0) return;
       const i32 floor = floors_->selectedItem().toInt();
       floors_->setSelectedIndex(-1);
+      NResponder::dispatch(PLACE_CHOSEN, floorId(floor));
       CG_ALTER_TOWER_FLOOR(static_cast<i8>(floor));
     });
     elite_ = addPictureButton(
@@ -192,7 +200,12 @@ class ShiLianTaWindow final : public TabWindow {
 
     asks([] { isElite() ? CG_ELITE_TOWER() : CG_TOWER(); }, GC_TOWER, &ShiLianTaWindow::fill);
     hears(ApplicationCMD::GC_TOWER_CUR_FLOOR, [this] { floors_->refresh(); });
-    hears(GC_TOWER_BARRIER, [this](const auto& barrier) { info_->updateViewTowerBarrier(barrier); });
+    // A challenge is for the stage that was chosen last, so it waits until that one is shown.
+    hears(PLACE_CHOSEN, [this](const Text& place) { place_.choose(place, {info_}); });
+    hears(GC_TOWER_BARRIER, [this](const Of<GC_TOWER_BARRIER>& barrier) {
+      for (const Text& place : {floorId(barrier.floor), stageId(barrier.barrier)}) place_.turnTo(place, {});
+      info_->updateViewTowerBarrier(barrier);
+    });
     hears(GC_SWEEP_TOWER_BARRIER, [this](const auto& sweep) { info_->updateViewSweepTower(sweep); });
   }
 
@@ -239,6 +252,7 @@ class ShiLianTaWindow final : public TabWindow {
   Group* reset_ = nullptr;
   GLabel* resets_ = nullptr;
   ShiLianTaInfoPanel* info_ = nullptr;
+  ChosenRecord place_;
 };
 
 const ViewClass<ShiLianTaWindow> shiLianTaWindow{"ShiLianTaWindow", WindowType::WINDOW_SHI_LIAN_TA};

@@ -1,3 +1,4 @@
+#include "game/component/chosen_record.h"
 #include "game/constant/hero_level.h"
 #include "game/constant/window_type.h"
 #include "game/model/capital_type.h"
@@ -104,7 +105,12 @@ class SelectAdviserWindow final : public DialogFlat {
     worth_ = addPair({40, 132, 200}, "Adviser.moulue2");
     addHelp({36, 78}, HELP, "Adviser.moushiDesc", Align::Left);
     fate_ = addPictureButton({474, 76}, "yuanfenIcon");
-    pager_ = addPager({36, 270, 496}, [](i32 heroID) { CG_IDEAMAN_PANEL(heroID); }, {.wraps = false});
+    pager_ = addPager({36, 270, 496},
+                      [this](i32 heroID) {
+                        hero_.choose(heroID, {gift_, learn_, putOn_, takeOff_});
+                        CG_IDEAMAN_PANEL(heroID);
+                      },
+                      {.wraps = false});
     addPanel({30, 446, 508, 104}, Panel::Plate);
     effects_ = addText({44, 456, 480, 86}, {}, {.style = Looks::SMALL, .html = true});
     hint_ = addLabel({30, 578, 340}, {}, {.style = Looks::CAPTION, .shrinks = true});
@@ -152,7 +158,8 @@ class SelectAdviserWindow final : public DialogFlat {
   }
 
   i32 heroID_ = 0, servingId_ = 0;
-  Subject hero_, adviser_;
+  ChosenRecord hero_;
+  Subject adviser_;
   GIcon* figure_ = nullptr;
   GLabel *name_ = nullptr, *effects_ = nullptr, *hint_ = nullptr, *state_ = nullptr;
   SimpleLabel* worth_ = nullptr;

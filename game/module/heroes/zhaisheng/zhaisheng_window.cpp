@@ -146,7 +146,10 @@ class ZhaishengWindow final : public AscensionTab {
 
     addPanel({706, 12, 420, 636}, Panel::Plate);
     title_ = addTitle({766, 28, 300}, {});
-    pager_ = addPager({714, 24, 404}, [](i32 heroId) { CG_HERO_ZHUOSHENG_PANEL(heroId); });
+    pager_ = addPager({714, 24, 404}, [this](i32 heroId) {
+      hero_.choose(heroId, {reset_, ascend_});
+      CG_HERO_ZHUOSHENG_PANEL(heroId);
+    });
     for (float x = 748; GImage * &star : stars_)
       star = addImage({std::exchange(x, x + 48), 92, 46, 46}, "levelIcon_lock");
     points_ = addPair({748, 160, 270}, "Zhuosheng.leftNum");
