@@ -1,6 +1,6 @@
 #include "game/base/country_names.h"
 
-#include "game/base/locale_manager.h"
+#include "game/base/words.h"
 
 namespace game::BattleType {
 namespace {
@@ -22,7 +22,7 @@ List<Text> COUNTRY_NAMES() {
 
 Text getCountryName(i32 country) {
   if (country < 0 || country >= std::ssize(NAME_KEYS)) return {};
-  return LocaleManager::getString(Text(NAME_KEYS[country]) + ".@text");
+  return tr(Words::key(NAME_KEYS[country]));
 }
 
 Text getCountryColor(i32 country) {

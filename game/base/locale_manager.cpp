@@ -38,12 +38,6 @@ const Text* LocaleManager::find(std::string_view key) {
   return at == all->end() ? nullptr : &at->second;
 }
 
-Text LocaleManager::chosen(std::string_view beginning, i32 number, std::string_view otherwise) {
-  constexpr std::string_view ENDING = ".@text";
-  if (const Text* text = find(Text(beginning).append(std::to_string(number)).append(ENDING))) return *text;
-  return otherwise.empty() ? Text() : getString(Text(otherwise).append(ENDING));
-}
-
 const Text& LocaleManager::getString(std::string_view key, bool force) {
   static const Text none;
   if (const Text* text = find(key)) return *text;

@@ -15,9 +15,7 @@ class LocaleManager {
   // Returns "" for a missing text. With force, a missing text is an error.
   static const Text& getString(std::string_view key, bool force = false);
   static const Text* find(std::string_view key);  // one that may be missing
-  // "EquipmentAttrs.a12", and the text that stands there when nobody has written that one; "" for none.
-  static Text chosen(std::string_view beginning, i32 number, std::string_view otherwise);
-  static Signal<std::string_view>& missed();  // raised with the key of each missing text
+  static Signal<std::string_view>& missed();      // raised with the key of each missing text
 
   // Maps the constants of an enumeration to the keys of their texts, for example
   //   constexpr EnumNames COUNTRY{"CountryType", {{"WEI", 1}, {"SHU", 2}, {"WU", 3}}};

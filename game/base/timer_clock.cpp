@@ -3,9 +3,8 @@
 #include "engine/core/clock.h"
 #include "engine/core/errors.h"
 #include "framework/util/number_formatter.h"
-#include "framework/util/string_util.h"
-#include "game/base/locale_manager.h"
 #include "game/base/timer_manager.h"
+#include "game/base/words.h"
 
 namespace game {
 namespace {
@@ -107,13 +106,10 @@ Text TimerClock::leftTimeFormat() const { return NumberFormatter::formatTime(std
 Text TimerClock::leftTimeFormatNew() const {
   i64 seconds = static_cast<i64>(leftTime() / 1000), minutes = seconds / 60, hours = minutes / 60,
       days = hours / 24;
-  auto text = [](std::string_view key, i64 large, i64 small) {
-    return StringUtil::substitute(LocaleManager::getString(key), large, small);
-  };
-  if (days > 0) return text("Zhigou.day.@text", days, hours % 24);
-  if (hours > 0) return text("Zhigou.hour.@text", hours, minutes % 60);
-  if (minutes > 0) return text("Zhigou.fen.@text", minutes, seconds % 60);
-  return StringUtil::substitute(LocaleManager::getString("Zhigou.miao.@text"), seconds);
+  if (days > 0) return tr("Zhigou.day", days, hours % 24);
+  if (hours > 0) return tr("Zhigou.hour", hours, minutes % 60);
+  if (minutes > 0) return tr("Zhigou.fen", minutes, seconds % 60);
+  return tr("Zhigou.miao", seconds);
 }
 
 Text TimerClock::leftTimeSecond() const { return std::to_string(std::llround(leftTime() / 1000)); }

@@ -1,6 +1,6 @@
 #include "game/component/g_alert.h"
 
-#include "game/base/locale_manager.h"
+#include "game/base/words.h"
 #include "game/component/kit.h"
 #include "game/component/leaving.h"
 #include "game/model/alert_model_locator.h"
@@ -13,9 +13,9 @@ constexpr float HEIGHT = 307, TOP = 60, MESSAGE = 150;
 constexpr char CLOSES_IT[] = "alert_close";
 constexpr i64 READING = 400;  // milliseconds; the two taps of a double tap are never further apart
 
-Text labelOf(const Value& arguments, std::string_view key) {
+Text labelOf(const Value& arguments, const Words& key) {
   Text label = arguments["label"].toText();
-  return label.empty() ? LocaleManager::getString(key) : label;
+  return label.empty() ? tr(key) : label;
 }
 
 }  // namespace
@@ -33,7 +33,7 @@ void GAlert::initialize() {
   scroller->addChild(text);
   label = text;
 
-  checkButton = addCheck({124, 154}, "common.notShowTip.@text", &GAlert::onCheck);
+  checkButton = addCheck({124, 154}, "common.notShowTip", &GAlert::onCheck);
   covered = addLabel({30, 196, 340}, {}, {.style = Looks::HINT, .align = Align::Center, .size = 16});
   acceptButton =
       addButton({32, 226}, {}, [this] { answer(onAccept); }, {.style = StyleManager::STYLE_BUTTON_GREEN});
@@ -46,8 +46,8 @@ void GAlert::initialize() {
 
 void GAlert::show(Container* container, Value vars, ViewCallback onOpen, ViewCallback onClose) {
   Window::show(container, vars, std::move(onOpen), std::move(onClose));
-  acceptButton->setLabel(labelOf(vars["acceptArgs"], "common.confirm.@text"));
-  refuseButton->setLabel(labelOf(vars["refuseArgs"], "common.cancel.@text"));
+  acceptButton->setLabel(labelOf(vars["acceptArgs"], "common.confirm"));
+  refuseButton->setLabel(labelOf(vars["refuseArgs"], "common.cancel"));
   bool hasRefuse = vars["hasRefuse"].toBool();
   refuseButton->setVisible(hasRefuse);
   refuseButton->setName(CLOSES_IT);

@@ -2,8 +2,8 @@
 
 #include "engine/codec/json.h"
 #include "framework/util/number_formatter.h"
+#include "game/base/words.h"
 #include "game/component/managers/style_manager.h"
-#include "game/component/words.h"
 #include "game/constant/color_util.h"
 #include "game/model/attribute_name.h"
 #include "game/model/capital_type.h"

@@ -2,11 +2,11 @@
 #include "engine/controls/input_field.h"
 #include "engine/controls/list_view.h"
 #include "game/base/timer_clock.h"
+#include "game/base/words.h"
 #include "game/component/g_check.h"
 #include "game/component/g_icon.h"
 #include "game/component/looks.h"
 #include "game/component/managers/style_manager.h"
-#include "game/component/words.h"
 
 namespace game {
 

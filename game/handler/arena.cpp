@@ -1,6 +1,6 @@
 #include "game/net/message/arena.h"
 
-#include "game/component/words.h"
+#include "game/base/words.h"
 #include "game/constant/application_cmd.h"
 #include "game/model/player_model_locator.h"
 

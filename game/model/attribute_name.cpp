@@ -1,9 +1,9 @@
 #include "game/model/attribute_name.h"
 
-#include "game/base/locale_manager.h"
+#include "game/base/words.h"
 
 namespace game {
 
-Text attributeName(i32 key) { return LocaleManager::chosen("EquipmentAttrs.a", key, "EquipmentAttrs.other"); }
+Text attributeName(i32 key) { return chosenText("EquipmentAttrs.a", key, "EquipmentAttrs.other"); }
 
 }  // namespace game

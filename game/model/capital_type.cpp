@@ -1,6 +1,6 @@
 #include "game/model/capital_type.h"
 
-#include "game/base/locale_manager.h"
+#include "game/base/words.h"
 #include "game/model/player_model_locator.h"
 #include "game/resource/resource_path.h"
 
@@ -34,9 +34,7 @@ bool isGold(i32 type) { return type == 1 || type == 2; }
 
 PictureSource CapitalType::getLargeIcon(i32 type) { return ResourcePath::getCapitalLargeIcon(type); }
 
-Text CapitalType::getName(i32 type) {
-  return LocaleManager::chosen("CapitalType.capital", type, "CapitalType.other");
-}
+Text CapitalType::getName(i32 type) { return chosenText("CapitalType.capital", type, "CapitalType.other"); }
 
 double CapitalType::getCount(i32 type) {
   const auto& player = PlayerModelLocator::instance();

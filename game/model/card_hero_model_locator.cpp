@@ -3,8 +3,7 @@
 #include <cmath>
 
 #include "engine/display/display_object.h"
-#include "framework/util/string_util.h"
-#include "game/base/locale_manager.h"
+#include "game/base/words.h"
 #include "game/constant/application_cmd.h"
 #include "game/constant/role_properties.h"
 #include "game/model/attribute_name.h"
@@ -45,29 +44,24 @@ void CardHeroModelLocator::countPopUps(i32 more) {
     if (news) news->setVisible(popCount_ == 0);
 }
 
-Text CardHeroModelLocator::stepText(i32 step) {
-  return StringUtil::substitute(LocaleManager::getString("CardUpdate.jieshu.@text"), step);
-}
+Text CardHeroModelLocator::stepText(i32 step) { return tr("CardUpdate.jieshu", step); }
 
 Text CardHeroModelLocator::getMajorStr(std::string_view str, bool isMajar) {
   const i32 key = Value(str.substr(0, str.find('='))).toInt();
   const Text value = valueOf(str, key);
   const double number = textToNumber(value).value_or(0);
   switch (key) {
-    case 1: return LocaleManager::getString("CardUpdate.noweak.@text");
-    case 2: return LocaleManager::getString("CardUpdate.hunluan.@text");
-    case 3: return LocaleManager::getString("CardUpdate.meihuo.@text");
+    case 1: return tr("CardUpdate.noweak");
+    case 2: return tr("CardUpdate.hunluan");
+    case 3: return tr("CardUpdate.meihuo");
     case HERO_GOVERN:
-    case HERO_BRAVE:
-      return StringUtil::substitute(LocaleManager::getString("CardUpdate.wulis.@text"),
-                                    valueOf(str, HERO_BRAVE), valueOf(str, HERO_GOVERN));
+    case HERO_BRAVE: return tr("CardUpdate.wulis", valueOf(str, HERO_BRAVE), valueOf(str, HERO_GOVERN));
     case HERO_ATK:
     case HERO_DEFENCE:
     case HERO_MATRIX_SOLIDER: {
       const Text name = attributeName(key - HERO_ATK + HERO_ATK_RATE);
       if (!isMajar) return name + "+" + value;
-      return LocaleManager::getString("CardUpdate.jichu.@text") + name + "+" + numberToText(number / 100) +
-             "%";
+      return tr("CardUpdate.jichu") + name + "+" + numberToText(number / 100) + "%";
     }
     case HERO_BLOCK: {
       constexpr double ROUNDING = 1e-9;  // 0.29 * 100 is slightly less than 29

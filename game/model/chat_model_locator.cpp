@@ -9,6 +9,7 @@
 #include "framework/util/string_util.h"
 #include "game/base/game_config.h"
 #include "game/base/locale_manager.h"
+#include "game/base/words.h"
 #include "game/constant/application_cmd.h"
 #include "game/constant/shell_events.h"
 #include "game/model/login_model_locator.h"
@@ -20,7 +21,7 @@ namespace {
 // Limits memory use in long sessions; the oldest entries are dropped.
 constexpr std::size_t MOST_PLAYERS = 1000, MOST_PRIVATE_LINES = 1000;
 
-Text systemName() { return LocaleManager::getString("Chat.system.@text"); }
+Text systemName() { return tr("Chat.system"); }
 
 // Removes suffixes such as the server in "Lu Su(S12)".
 Text bareName(std::string_view name) {
@@ -248,7 +249,7 @@ Text ChatModelLocator::getChatSendMessage(i32 index) const {
 
 bool ChatModelLocator::checkInvalid(std::string_view content) {
   if (!maskedWords_) {
-    maskedWords_ = StringUtil::split(lowerCase(LocaleManager::getString("Chat.maskValue.@text")), ':');
+    maskedWords_ = StringUtil::split(lowerCase(tr("Chat.maskValue")), ':');
     std::erase(*maskedWords_, Text());
   }
   const Text small = lowerCase(content);

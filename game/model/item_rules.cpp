@@ -1,6 +1,5 @@
 // Rules of the item model: kinds, texts, the best equipment, and the skills of treasures.
-#include "framework/util/string_util.h"
-#include "game/base/locale_manager.h"
+#include "game/base/words.h"
 #include "game/constant/hero_level.h"
 #include "game/model/attribute_name.h"
 #include "game/model/item_model_locator.h"
@@ -68,8 +67,7 @@ ItemModelLocator::AttributeText ItemModelLocator::getSingleAttributeString(const
 Text ItemModelLocator::getSuitSkillString(const CommonItem& hiddenPart) {
   if (hiddenPart.specAttrs.empty()) return {};
   const AttrDescSpecData& skill = hiddenPart.specAttrs.front();
-  return StringUtil::substitute(LocaleManager::getString("EquipmentAttrs.SkillDesc.@text"), skill.name,
-                                skill.level, hiddenPart.specAttrs.size());
+  return tr("EquipmentAttrs.SkillDesc", skill.name, skill.level, hiddenPart.specAttrs.size());
 }
 
 Items ItemModelLocator::getOptimalEquip(Long heroUuid) const {

@@ -1,7 +1,7 @@
 #include "game/model/kill_dz_model_locator.h"
 
-#include "game/base/locale_manager.h"
 #include "game/base/timer_manager.h"
+#include "game/base/words.h"
 #include "game/constant/application_cmd.h"
 
 namespace game {
@@ -44,8 +44,6 @@ const KillDzCityModelData* KillDZModelLocator::getCityInfoById(i32 cityId) const
   return found == cities_.end() ? nullptr : &found->second;
 }
 
-Text KillDZModelLocator::getStepName(i32 viewState) {
-  return LocaleManager::chosen("KillDZ.step", viewState, {});
-}
+Text KillDZModelLocator::getStepName(i32 viewState) { return chosenText("KillDZ.step", viewState, {}); }
 
 }  // namespace game

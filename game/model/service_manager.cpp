@@ -15,6 +15,7 @@
 #include "game/base/application_manager.h"
 #include "game/base/game_config.h"
 #include "game/base/locale_manager.h"
+#include "game/base/words.h"
 #include "game/constant/application_cmd.h"
 #include "game/constant/consume_type.h"
 #include "game/model/login_model_locator.h"
@@ -37,10 +38,9 @@ class ListLoader : public Owner {
   void startLoad();
   void onAnswer(Answer& answer);
   void store(const Value& service);
-  void fail(std::string_view text);
-  void tell(i32 code, std::string_view text) {
-    NResponder::dispatch(ApplicationCMD::LOADING_STATE, code, LocaleManager::getString(text),
-                         [this] { checkWebStatus(); });
+  void fail(const Words& text);
+  void tell(i32 code, const Words& text) {
+    NResponder::dispatch(ApplicationCMD::LOADING_STATE, code, tr(text), [this] { checkWebStatus(); });
   }
   Text url_;
   ServiceManager::Callback onComplete_;
@@ -111,21 +111,21 @@ void ListLoader::start(ServiceManager::Callback onComplete) {
 void ListLoader::checkWebStatus() {
   endAll();  // a retry may start while a request is running
   if (!isWebAddress(url_)) return startLoad();
-  tell(0, "system.tipCheckNet.@text");
+  tell(0, "system.tipCheckNet");
   load(this, {.url = url_, .method = engine::Request::Method::Head}, [this](Answer& answer) {
     if (answer.status != 0) return startLoad();
     Log::fatal(nullptr, "service list not reached:", answer.problem);  // perhaps a bad certificate
-    fail("system.checkNetwork.@text");
+    fail("system.checkNetwork");
   });
 }
 
 void ListLoader::startLoad() {
-  tell(0, "system.tipServiceLoad.@text");
+  tell(0, "system.tipServiceLoad");
   load(this, {.url = url_, .headers = ServiceManager::requestHeaders(), .mostBytes = MOST_BYTES},
        &ListLoader::onAnswer);
 }
 
-void ListLoader::fail(std::string_view text) {
+void ListLoader::fail(const Words& text) {
   const Text& spare = GameConfig::spareServicePath;
   if (!spare.empty() && spare != "@spareService@") url_ = withTime(spare);
   tell(1, text);
@@ -139,7 +139,7 @@ void ListLoader::onAnswer(Answer& answer) {
     document = Xml::parse(answer.text());
   if (!document || document.name() != "service" || !isModest(document)) {
     Log::fatal(nullptr, "service list not read:", answer.problem);
-    return fail("system.tipServiceError.@text");
+    return fail("system.tipServiceError");
   }
   store(harmless(XML2Object::to(document)["service"], {}, isWebAddress(url_)));
   if (!model().v && ServiceManager::checkValueForApp("exchangeLanguage")) {
@@ -168,7 +168,7 @@ void ListLoader::store(const Value& service) {
   list.groupData = entries("serverGroups", "group");
   for (const Value& action : entries("paidActions", "action").items())
     PaidAction::learn(action["name"].toText(), action["number"].toInt());
-  tell(0, "system.tipPrepare.@text");
+  tell(0, "system.tipPrepare");
   list.checkData = ServiceManager::getCheckDataByVersion(ApplicationManager::appVersionName);
   list.v = list.checkData["k"] == "1";
 }

@@ -1,7 +1,7 @@
 #include "game/service/battle_manager.h"
 
 #include "framework/util/number_formatter.h"
-#include "game/base/locale_manager.h"
+#include "game/base/words.h"
 #include "game/component/managers/screen_manager.h"
 #include "game/component/managers/tip_manager.h"
 #include "game/component/managers/window_manager.h"
@@ -242,7 +242,7 @@ Text BattleType::getHeroBattleTypeName(i32 heroState, i32 type) {
   const bool isOnMap = type == BATTLE_TYPE_COUNTRY || type == BATTLE_TYPE_TRIBE ||
                        type == BATTLE_TYPE_CROSS || type == BATTLE_TYPE_DYNASTY;
   if (isOnMap && heroState & HANGUP) return hangupName(heroState);
-  return LocaleManager::chosen("Battle.battleType", type, "World.soldierFight");
+  return chosenText("Battle.battleType", type, "World.soldierFight");
 }
 
 Text BattleType::getHeroTypeName(const UserHeroData& hero, bool checkHangupFirst) {

@@ -1,6 +1,6 @@
 #include "game/service/battle_type_manager.h"
 
-#include "game/component/words.h"
+#include "game/base/words.h"
 #include "game/model/player_model_locator.h"
 #include "game/service/battle_manager.h"
 

@@ -1,10 +1,10 @@
 #include "game/service/cross_training_model_locator.h"
 
 #include "game/base/timer_manager.h"
+#include "game/base/words.h"
 #include "game/component/answer_wait.h"
 #include "game/component/managers/screen_manager.h"
 #include "game/component/managers/window_manager.h"
-#include "game/component/words.h"
 #include "game/constant/window_type.h"
 
 namespace game {

@@ -2,9 +2,9 @@
 
 #include "engine/core/clock.h"
 #include "framework/logger/log.h"
+#include "game/base/words.h"
 #include "game/component/answer_wait.h"
 #include "game/component/managers/tip_manager.h"
-#include "game/component/words.h"
 #include "game/model/item_model_locator.h"
 #include "game/net/message/item.h"
 

@@ -1,7 +1,7 @@
 #include "game/service/hero_dismissal.h"
 
+#include "game/base/words.h"
 #include "game/component/managers/tip_manager.h"
-#include "game/component/words.h"
 #include "game/model/player_model_locator.h"
 #include "game/net/message/hero.h"
 
@@ -20,13 +20,13 @@ bool doesAnywhere(const HeroData& hero, i32 bits) {
 void fireHero(i32 heroType, i32 heroID) {
   if (const UserHeroData* hero = PlayerModelLocator::instance().getUserHeroDataByHeroID(heroID)) {
     if (doesAnywhere(*hero, BattleType::SOLDIER_STATE_AUTO_ATK | BattleType::SOLDIER_STATE_AUTO_DEF))
-      return TipManager::bubble(tr("Hangup.fireAlert.@text"));
+      return TipManager::bubble(tr("Hangup.fireAlert"));
     if (doesAnywhere(*hero, BattleType::SOLDIER_STATE_BATTLE))
-      return TipManager::bubble(tr("HeroWindow.fireAlert.@text"));
+      return TipManager::bubble(tr("HeroWindow.fireAlert"));
   }
   auto fire = [=] { HeroCGMessage::CG_FIRE_HERO(static_cast<i8>(heroType), heroID); };
   if (heroType == HeroType::MILITARY)
-    TipManager::alert(-1, tr("dialog.dialogFireHero.@text"), {&PlayerModelLocator::instance(), fire});
+    TipManager::alert(-1, tr("dialog.dialogFireHero"), {&PlayerModelLocator::instance(), fire});
   else
     fire();
 }

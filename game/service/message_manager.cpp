@@ -3,7 +3,7 @@
 #include "engine/app/application.h"
 #include "engine/core/errors.h"
 #include "game/base/game_config.h"
-#include "game/base/locale_manager.h"
+#include "game/base/words.h"
 #include "game/component/managers/screen_manager.h"
 #include "game/component/managers/tip_manager.h"
 #include "game/component/managers/window_manager.h"
@@ -85,7 +85,7 @@ void MessageManager::tryConnect() {
     close();
     WindowManager::setLoadingState(false);
     ScreenManager::setLoadingState(false);
-    return showDisconnect("system.tipCloseServer.@text");
+    return showDisconnect("system.tipCloseServer");
   }
   state_ = State::Connecting;
   port_ = ports_.front();
@@ -148,7 +148,7 @@ void MessageManager::lossContnect() {
 void MessageManager::showLoginScreen() {
   endSession();
   ScreenManager::setLoadingState(false);
-  showDisconnect("system.tipDisconnect.@text");
+  showDisconnect("system.tipDisconnect");
 }
 
 // The only place where a session ends, whatever the reason. All state of the lord is reset here.
@@ -166,15 +166,15 @@ void MessageManager::endSession() {
   NResponder::dispatch(ApplicationCMD::PING_STOP);
 }
 
-void MessageManager::showDisconnect(std::string_view textKey) {
+void MessageManager::showDisconnect(const Words& reason) {
   const bool isAway = !isOnLoginScreen();
   if (!needShowTipMessage) {
     if (isAway) waiting_ = setTimeout(this, RETURN_DELAY, &MessageManager::backToLogin);
   } else if (isAway) {
     ScreenManager::setLoadingState(false);
-    TipManager::alert(-1, LocaleManager::getString(textKey), {this, &MessageManager::backToLogin}, {}, false);
+    TipManager::alert(-1, tr(reason), {this, &MessageManager::backToLogin}, {}, false);
   } else {
-    LoginManager::refuse(LocaleManager::getString(textKey));
+    LoginManager::refuse(tr(reason));
   }
 }
 

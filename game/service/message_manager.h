@@ -1,6 +1,7 @@
 #pragma once
 #include "engine/core/clock.h"
 #include "framework/net/socket/tcp_service.h"
+#include "game/base/words.h"
 
 namespace game {
 using namespace framework;
@@ -40,7 +41,7 @@ class MessageManager final : public TCPService {
   void onLoss();
   void showLoginScreen();
   void endSession();
-  void showDisconnect(std::string_view textKey);
+  void showDisconnect(const Words& reason);
   void backToLogin();
 
   void onConnect() override;

@@ -5,7 +5,7 @@
 #include "framework/core/responder/n_responder.h"
 #include "framework/core/singleton_factory.h"
 #include "framework/logger/log.h"
-#include "game/base/locale_manager.h"
+#include "game/base/words.h"
 #include "game/component/managers/tip_manager.h"
 #include "game/constant/application_cmd.h"
 #include "game/net/message/common.h"
@@ -46,8 +46,7 @@ void NetworkManager::stop() {
 
 void NetworkManager::onPing(i32 clientTime) {
   // Both times are 32-bit values that overflow, and the server may return any number.
-  if (static_cast<i32>(i64{now()} - clientTime) > SLOW)
-    TipManager::tip(LocaleManager::getString("system.tipping.@text"), 2000, "TC");
+  if (static_cast<i32>(i64{now()} - clientTime) > SLOW) TipManager::tip(tr("system.tipping"), 2000, "TC");
 }
 
 }  // namespace game

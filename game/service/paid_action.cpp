@@ -2,10 +2,9 @@
 
 #include "engine/core/clock.h"
 #include "framework/util/string_util.h"
-#include "game/base/locale_manager.h"
+#include "game/base/words.h"
 #include "game/component/answer_wait.h"
 #include "game/component/managers/alerts.h"
-#include "game/component/words.h"
 #include "game/constant/application_cmd.h"
 #include "game/net/message/common.h"
 

@@ -11,7 +11,7 @@
 #include "framework/util/number_formatter.h"
 #include "game/base/font_manager.h"
 #include "game/base/game_config.h"
-#include "game/base/locale_manager.h"
+#include "game/base/words.h"
 #include "game/component/leaving.h"
 #include "game/component/managers/screen_manager.h"
 #include "game/component/managers/stage_manager.h"
@@ -151,7 +151,7 @@ void Game::onGameBack() {
   if (m_backCount_ >= 2) {
     SDKManager::exitSdk();
   } else if (!SDKManager::quitGameTipsSpecial()) {
-    TipManager::tip(LocaleManager::getString("system.quitGame.@text"), 2000, "C");
+    TipManager::tip(tr("system.quitGame"), 2000, "C");
   }
 }
 

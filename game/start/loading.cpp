@@ -9,7 +9,7 @@
 #include "game/base/application_manager.h"
 #include "game/base/font_manager.h"
 #include "game/base/game_config.h"
-#include "game/base/locale_manager.h"
+#include "game/base/words.h"
 #include "game/component/managers/resize_manager.h"
 #include "game/component/managers/stage_manager.h"
 #include "game/constant/application_cmd.h"
@@ -154,7 +154,7 @@ void Loading::prepareUpdate() {
 }
 
 void Loading::tryUpdate() {
-  onState(0, LocaleManager::getString("system.tipUpdate.@text"), [this] { tryUpdate(); });
+  onState(0, tr("system.tipUpdate"), [this] { tryUpdate(); });
   // A weak reference, because the updater outlives this view.
   const auto tell = [view = Weak<Loading>(this)](auto method) {
     return [view, method](auto value) {
@@ -171,12 +171,10 @@ void Loading::tryUpdate() {
 
 void Loading::onUpdated(VersionManager::Result result) {
   VersionManager::instance().controlRender = false;
-  const auto tell = [this](i32 code, const char* text) {
-    onState(code, LocaleManager::getString(text), [this] { tryUpdate(); });
-  };
-  if (result == VersionManager::FAILED) return tell(1, "system.tipUpdateError.@text");
-  if (result == VersionManager::NO_SPACE) return tell(1, "system.tipUpdateError2.@text");
-  tell(0, "system.tipEnter.@text");
+  const auto tell = [this](i32 code, const Words& text) { onState(code, tr(text), [this] { tryUpdate(); }); };
+  if (result == VersionManager::FAILED) return tell(1, "system.tipUpdateError");
+  if (result == VersionManager::NO_SPACE) return tell(1, "system.tipUpdateError2");
+  tell(0, "system.tipEnter");
   showProgress(1);
   if (onLoadingComplete_) onLoadingComplete_();
 }

@@ -10,7 +10,7 @@
 #include "game/base/application_manager.h"
 #include "game/base/font_manager.h"
 #include "game/base/game_config.h"
-#include "game/base/locale_manager.h"
+#include "game/base/words.h"
 #include "game/component/managers/screen_manager.h"
 #include "game/component/managers/stage_manager.h"
 #include "game/component/managers/style_manager.h"
@@ -54,9 +54,7 @@ void Startup::onConfiguration(Answer& answer) {
   bool staysAwake = SystemManager::isPC() && isBuiltFor("public") && GameConfig::isOnDevice();
   SystemManager::setDeactivateFrameRate(staysAwake ? Application::frameRate() : 0.01);
   SystemManager::registDiviceState({}, &SystemManager::exit, [this] { onGameActive(); });
-  SystemManager::unkept().add(this, [] {
-    TipManager::alert(-1, LocaleManager::getString("system.tipNotStored.@text"), {}, {}, false);
-  });
+  SystemManager::unkept().add(this, [] { TipManager::alert(-1, tr("system.tipNotStored"), {}, {}, false); });
   ApplicationManager::loadAppData();
   ServiceManager::loadLangFile([this] { setupStage(); });
 }
@@ -100,8 +98,7 @@ void Startup::errorHandler(const Text&) {
     if (WindowManager::windowNavigator()) WindowManager::setLoadingState(false);
     ScreenManager::setLoadingState(false);
     if (ServiceManager::checkAppFuncOpen("openErrorAlert") && StyleManager::resource)
-      TipManager::alert(-1, LocaleManager::getString("system.errorExit.@text"),
-                        {&Application::stage(), [] { SystemManager::exit(); }});
+      TipManager::alert(-1, tr("system.errorExit"), {&Application::stage(), [] { SystemManager::exit(); }});
     if (ServiceModelLocator::getInstance().reportErrorLog) LoginManager::reportErrorLog();
   });
   isHandling = false;

@@ -6,6 +6,7 @@
 #include "framework/core/responder/n_responder.h"
 #include "game/base/font_manager.h"
 #include "game/base/game_config.h"
+#include "game/base/words.h"
 #include "game/component/g_alert.h"
 #include "game/component/g_bubble.h"
 #include "game/component/leaving.h"
@@ -14,7 +15,6 @@
 #include "game/component/managers/stage_manager.h"
 #include "game/component/managers/window_manager.h"
 #include "game/component/tip_renderer.h"
-#include "game/component/words.h"
 #include "game/constant/application_cmd.h"
 #include "game/model/alert_model_locator.h"
 

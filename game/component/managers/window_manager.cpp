@@ -5,7 +5,7 @@
 #include "framework/core/responder/n_responder.h"
 #include "framework/logger/log.h"
 #include "game/base/game_config.h"
-#include "game/base/locale_manager.h"
+#include "game/base/words.h"
 #include "game/component/leaving.h"
 #include "game/component/managers/layer_manager.h"
 #include "game/component/managers/stage_manager.h"
@@ -27,7 +27,7 @@ bool holds(const List<i32>& ids, i32 id) { return std::find(ids.begin(), ids.end
 bool isRefused(i32 windowID) {
   if (windowID != OthersType::GROUP_VERY && windowID != OthersType::WINDOW_VERY) return false;
   if (!ServiceManager::checkValueForApp("hCzAnNiu")) return false;
-  TipManager::bubble(LocaleManager::getString("system.notSupported.@text"));
+  TipManager::bubble(tr("system.notSupported"));
   return true;
 }
 

@@ -2,7 +2,7 @@
 #include <span>
 
 #include "engine/net/load.h"
-#include "game/component/words.h"
+#include "game/base/words.h"
 
 namespace game {
 using namespace framework;
@@ -31,8 +31,8 @@ struct AccountTexts {
   };
   std::span<const Code> codes;
   std::string_view ioError = {}, securityError = {};
-  std::string_view otherCode = "system.systemError.@text";
-  std::string_view unreadable = "system.returnError.@text";
+  std::string_view otherCode = "system.systemError";
+  std::string_view unreadable = "system.returnError";
 
   Text of(const AccountReply& reply) const;
   void bubble(const AccountReply& reply) const;

@@ -2,9 +2,9 @@
 
 #include "framework/logger/log.h"
 #include "framework/managers/system_manager.h"
+#include "game/base/words.h"
 #include "game/component/managers/screen_manager.h"
 #include "game/component/managers/tip_manager.h"
-#include "game/component/words.h"
 #include "game/model/login_model_locator.h"
 #include "game/service/account/login_manager.h"
 

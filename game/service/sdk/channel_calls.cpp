@@ -1,7 +1,7 @@
 #include "framework/util/string_util.h"
 #include "game/base/application_manager.h"
 #include "game/base/game_config.h"
-#include "game/component/words.h"
+#include "game/base/words.h"
 #include "game/model/login_model_locator.h"
 #include "game/model/player_model_locator.h"
 #include "game/model/service_manager.h"

@@ -2,7 +2,7 @@
 
 #include "framework/managers/system_manager.h"
 #include "game/base/game_config.h"
-#include "game/base/locale_manager.h"
+#include "game/base/words.h"
 #include "game/model/service_model_locator.h"
 #include "game/service/account/external_logins.h"
 
@@ -94,11 +94,9 @@ i32 SDKType::VeryListType() {
   return own().build ? own().build : ServiceModelLocator::getInstance().veryType;
 }
 Text SDKType::PlatformMountType() {
-  return LocaleManager::getString(has(RMB) ? "Very.rmbMount.@text" : "Very.platformMount.@text");
+  return tr(has(RMB) ? Words("Very.rmbMount") : Words("Very.platformMount"));
 }
-Text SDKType::btnVeryType() {
-  return LocaleManager::getString(has(RMB) ? "Very.btn.@text" : "Very.btnExchange.@text");
-}
+Text SDKType::btnVeryType() { return tr(has(RMB) ? Words("Very.btn") : Words("Very.btnExchange")); }
 
 bool SDKType::isKaoType() { return has(KAO); }
 bool SDKType::isFacebook() { return has(FACEBOOK); }

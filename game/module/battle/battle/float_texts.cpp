@@ -1,7 +1,7 @@
 #include "game/module/battle/battle/float_texts.h"
 
 #include "framework/core/responder/n_responder.h"
-#include "game/component/words.h"
+#include "game/base/words.h"
 #include "game/constant/application_cmd.h"
 #include "game/constant/color_util.h"
 

@@ -1,7 +1,7 @@
 #include "game/module/battle/battle/terrain_badge.h"
 
+#include "game/base/words.h"
 #include "game/component/managers/tip_manager.h"
-#include "game/component/words.h"
 
 namespace game {
 namespace {

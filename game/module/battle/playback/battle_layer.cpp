@@ -2,7 +2,7 @@
 
 #include "engine/core/watching.h"
 #include "engine/tween/tween.h"
-#include "game/base/locale_manager.h"
+#include "game/base/words.h"
 #include "game/component/kit.h"
 #include "game/component/managers/stage_manager.h"
 #include "game/component/managers/window_manager.h"
@@ -45,8 +45,8 @@ struct Overloaded : F... {
 template <class... F>
 Overloaded(F...) -> Overloaded<F...>;
 
-Text nameOfAction(i32 code) { return LocaleManager::chosen("Battle.action", code, {}); }
-Text nameOfBuff(i32 id) { return LocaleManager::chosen("Battle.buff", id, {}); }
+Text nameOfAction(i32 code) { return chosenText("Battle.action", code, {}); }
+Text nameOfBuff(i32 id) { return chosenText("Battle.buff", id, {}); }
 
 }  // namespace
 

@@ -1,5 +1,5 @@
 #include "game/base/game_config.h"
-#include "game/base/locale_manager.h"
+#include "game/base/words.h"
 #include "game/component/caption.h"
 #include "game/component/contest_stages.h"
 #include "game/component/edge_areas.h"
@@ -355,7 +355,7 @@ class CrossTournamentScreen final : public Screen {
 
   // This text exists under two keys, depending on the language file.
   static Text lastDay() {
-    const Text& text = LocaleManager::getString("crossTournament.crossTournament.deadlineZeroLabel.@text");
+    const Text text = tr("crossTournament.crossTournament.deadlineZeroLabel");
     return text.empty() ? tr("crossTournament.deadlineZeroLabel") : text;
   }
 

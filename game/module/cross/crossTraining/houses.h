@@ -1,9 +1,9 @@
 #pragma once
 #include "game/base/picture_name.h"
+#include "game/base/words.h"
 #include "game/component/caption.h"
 #include "game/component/group.h"
 #include "game/component/opening.h"
-#include "game/component/words.h"
 #include "game/constant/window_type.h"
 #include "game/service/cross_training_model_locator.h"
 

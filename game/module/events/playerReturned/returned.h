@@ -1,8 +1,8 @@
 // Functions shared by the windows for returning players.
 #pragma once
 #include "game/base/timer_clock.h"
+#include "game/base/words.h"
 #include "game/component/opening.h"
-#include "game/component/words.h"
 #include "game/constant/window_type.h"
 #include "game/net/message/playercomeback.h"
 

@@ -1,5 +1,5 @@
 #pragma once
-#include "game/component/words.h"
+#include "game/base/words.h"
 
 namespace game::Outfit {
 

@@ -1,7 +1,7 @@
 #include "game/module/home/area/area_types.h"
 
 #include "framework/util/number_formatter.h"
-#include "game/component/words.h"
+#include "game/base/words.h"
 #include "game/constant/color_util.h"
 
 namespace game {

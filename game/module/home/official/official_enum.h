@@ -1,7 +1,7 @@
 #pragma once
 #include <algorithm>
 
-#include "game/component/words.h"
+#include "game/base/words.h"
 
 namespace game {
 

@@ -15,7 +15,7 @@ struct GuestReturnItem final : RowOf<VipRebateInfoData> {
   GImage* frame = addImage({0, 0, 633, 110}, "gr_kuang");
   Group* reached = addMark();
   GLabel* caption =
-      addLabel({20, 30, 130}, "GuestReturn.chargenum.@text", {.style = Looks::SMALL, .align = Align::Center});
+      addLabel({20, 30, 130}, "GuestReturn.chargenum", {.style = Looks::SMALL, .align = Align::Center});
   GLabel* amount = addLabel({20, 58, 130}, {}, {.style = Looks::AMOUNT, .align = Align::Center});
   GList* rewards =
       addList<BonusItemforCross>({165, 14, 450, 78}, {.kind = ListLayout::Kind::Horizontal, .gap = 6});
@@ -62,7 +62,7 @@ class GuestReturnWindow final : public TextureWindow {
     addIcon({-96, 267, 225, 212}, ResourcePath::getHeroHalfImage(20307))->setTouchable(false);
     addIcon({760, 267, 225, 212}, ResourcePath::getHeroHalfImage(30046))->setTouchable(false);
     addImage({-170, 473}, "gr_ledge");  // drawn over the lower edge of both heroes
-    addHelp({778, 14}, 98, "GuestReturn.helps.@text");
+    addHelp({778, 14}, 98, "GuestReturn.helps");
     leadsOut(addPictureButton({822, 12}, "politics_btn_close", CLOSES));
     asks(ViprebateCGMessage::CG_VIP_REBATE_INFO, ApplicationCMD::GC_VIP_REBATE_INFO,
          &GuestReturnWindow::fill);
@@ -76,7 +76,7 @@ class GuestReturnWindow final : public TextureWindow {
  private:
   void fill(const Of<ApplicationCMD::GC_VIP_REBATE_INFO>& rebate) {
     List<VipRebateInfoData> tiers = rebate.rewards;
-    recharged_->setText(tr("GuestReturn.charges.@text") + std::to_string(rebate.monthRecharge));
+    recharged_->setText(tr("GuestReturn.charges") + std::to_string(rebate.monthRecharge));
     auto reached = std::ranges::find_if(tiers, [](const auto& tier) { return tier.reach != 0; });
     if (reached != tiers.end()) std::rotate(tiers.begin(), reached, tiers.end());
     tiers_->setItems(tiers);

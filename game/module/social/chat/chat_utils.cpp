@@ -4,8 +4,8 @@
 #include "game/base/country_names.h"
 #include "game/base/font_manager.h"
 #include "game/base/game_config.h"
+#include "game/base/words.h"
 #include "game/component/g_label.h"
-#include "game/component/words.h"
 #include "game/model/jue_wei_model_locator.h"
 #include "game/model/player_model_locator.h"
 

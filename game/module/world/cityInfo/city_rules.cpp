@@ -1,6 +1,6 @@
 #include "game/module/world/cityInfo/city_rules.h"
 
-#include "game/component/words.h"
+#include "game/base/words.h"
 #include "game/constant/battle_type.h"
 #include "game/constant/window_type.h"
 #include "game/model/game_func_model_locator.h"

@@ -2,9 +2,9 @@
 
 #include "game/base/country_names.h"
 #include "game/base/timer_manager.h"
+#include "game/base/words.h"
 #include "game/component/managers/tip_manager.h"
 #include "game/component/managers/window_manager.h"
-#include "game/component/words.h"
 #include "game/constant/application_cmd.h"
 #include "game/constant/color_util.h"
 #include "game/constant/window_type.h"

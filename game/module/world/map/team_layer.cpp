@@ -2,7 +2,6 @@
 
 #include "engine/core/clock.h"
 #include "game/base/country_names.h"
-#include "game/base/locale_manager.h"
 #include "game/constant/application_cmd.h"
 #include "game/model/world/world_model_locator.h"
 #include "game/module/world/map/city_layer.h"

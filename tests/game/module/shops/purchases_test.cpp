@@ -1,7 +1,7 @@
 #include <gmock/gmock.h>
 
+#include "game/base/words.h"
 #include "game/component/managers/window_manager.h"
-#include "game/component/words.h"
 #include "game/constant/application_cmd.h"
 #include "game/constant/others_type.h"
 #include "game/constant/window_type.h"

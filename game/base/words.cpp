@@ -1,4 +1,4 @@
-#include "game/component/words.h"
+#include "game/base/words.h"
 
 #include "game/base/locale_manager.h"
 
