@@ -169,7 +169,9 @@ bool isMoving() { return !frameSignal().empty() || runsLoops(); }
 void frame() {
   State& state = app();
   double now = seconds();
-  if ((!isMoving() && !needsDrawing()) || now < state.nextFrame) return;
+  const bool moves = isMoving();
+  if (!moves) state.framesRest = true;  // loops come to rest between two frames
+  if ((!moves && !needsDrawing()) || now < state.nextFrame) return;
   const double passed = measureFrame(now);
   emitGuarded(frameSignal(), passed);
   if (runsLoops()) runLoops(passed);

@@ -4,6 +4,7 @@
 #include "engine/core/clock.h"
 #include "engine/core/errors.h"
 #include "engine/core/loop.h"
+#include "engine/core/watching.h"
 #include "engine/text/text_editor.h"
 #include "tests/engine/screen.h"
 
@@ -50,13 +51,20 @@ TEST_F(MainLoop, GoesOnWhateverACallbackThrows) {
 }
 
 TEST_F(MainLoop, MotionAfterARestBeginsAtItsBeginning) {
-  for (int motion = 0; motion < 2; ++motion) {
+  for (int motion = 0; motion < 3; ++motion) {
     std::optional<double> step;
     frameSignal().add(owner.get(),
                       [&](double seconds) { step = seconds, owner->endAll(); });  // as a tween does
     ASSERT_TRUE(turnUntil([&] { return step.has_value(); }));
     EXPECT_LT(*step, 1) << "motion " << motion;
-    Clock::advance(60'000);
+    int loops = 0;
+    if (motion == 1) {  // what moves without end comes to rest by itself
+      watch();
+      loopSignal().add(owner.get(), [&] { ++loops; });
+      ASSERT_TRUE(turnUntil([&] { return loops > 1; }));
+    }
+    Clock::advance(WATCHED_FOR + 1);
+    Application::turn(10);
   }
 }
 
