@@ -32,7 +32,7 @@ struct PacketRequest final : Object {
   PacketRequest(Text url, Ref<PacketRequest> before) : url(std::move(url)), former(std::move(before)) {
     constexpr int MOST = 8;
     ResourceManager::usePacket(this->url);
-    if (former) setTimeout(this, SOON, [this] { former = nullptr; });
+    if (former) setTimeout(&memory, SOON, [this] { former = nullptr; });
     PacketRequest* last = this;
     for (int count = 0; last && count < MOST; ++count) last = last->former.get();
     if (last) last->former = nullptr;
@@ -40,6 +40,7 @@ struct PacketRequest final : Object {
   ~PacketRequest() override { ResourceManager::removePacket(url); }
   const Text url;
   Ref<PacketRequest> former;
+  Owner memory;  // its time runs on when the icon awaits nothing any more
   bool isAsked = false;
 };
 

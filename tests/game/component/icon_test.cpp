@@ -113,5 +113,24 @@ TEST_F(IconTest, AWindowThatOpensAgainHasItsPicturesUntilItRests) {
   EXPECT_FALSE(ResourceManager::getPacket(shown.address));
 }
 
+TEST_F(IconTest, AFormerPictureIsKeptForAMinuteThoughItsWindowOpensAgain) {
+  PictureSource former = packet("former", 8), shown = packet("shown", 8);
+  for (const bool reopens : {false, true}) {
+    Ref<Window> window = make<Window>();
+    auto* icon = window->add<GIcon>(former);
+    window->show(page);
+    player.look();
+    settle();
+    icon->setSource(shown);
+    settle();
+    if (reopens) window->hide(), settle(), window->show(page), player.look();
+    EXPECT_TRUE(ResourceManager::getPacket(former.address));
+    Clock::advance(60'000);
+    EXPECT_FALSE(ResourceManager::getPacket(former.address)) << reopens;
+    EXPECT_TRUE(ResourceManager::getPacket(shown.address));
+    window->hide(true);
+  }
+}
+
 }  // namespace
 }  // namespace game
