@@ -1,2 +1,2 @@
-#include "realm/features/egg/egg.h"
 #include "game/component/window.h"
+#include "realm/features/egg/egg.h"
