@@ -35,7 +35,7 @@ class AdornTabRender final : public RowOf<i32> {
   GImage* card_ = addPanel({0, 0, 84, 96}, Panel::Card);
   GImage* icon_ = addImage({14, 8, 56, 56}, {});
   GLabel* name_ =
-      addLabel({4, 66, 76}, {}, {.style = Looks::SMALL, .align = Align::Center, .size = 16, .shrinks = true});
+      addLabel({8, 66, 68}, {}, {.style = Looks::SMALL, .align = Align::Center, .size = 16, .shrinks = true});
 };
 
 // A base adornment.

@@ -380,7 +380,9 @@ class BlocAlertWindow final : public TextureWindow {
  private:
   void initialize() override {
     addIcon({0, 0, 900, 380}, ResourcePath::getWarBigSkillBGImage("zd_tx_5"));
-    addLabel({0, 150, 900}, "bloc.arrives", {.style = Looks::HEADLINE, .align = Align::Center, .size = 56});
+    // between the flags of the picture
+    addLabel({146, 150, 608}, "bloc.arrives",
+             {.style = Looks::HEADLINE, .align = Align::Center, .size = 56, .shrinks = true});
     setTouchable(false);
   }
   void onOpen() override { setTimeout(whileOpen(), 5000, &BlocAlertWindow::close); }

@@ -131,7 +131,7 @@ struct VisitBonusItemRenderer final : RowOf<BonusInfoData> {
   ItemIcon* icon = addItem({0, 0, 78, 78});
   Group* strip = addGroup({0, 56});
   GImage* plate = strip->addPanel({0, 0, 78, 22}, Panel::Plate);
-  GLabel* name = strip->addLabel({2, 1, 74}, {}, {.style = Looks::TINY, .align = Align::Center});
+  GLabel* name = strip->addLabel({2, 1, 74}, {}, {.style = Looks::TINY, .align = Align::Center, .size = 14});
   GLabel* count = addLabel({0, 79, 78}, {}, {.style = Looks::SMALL, .align = Align::Center, .shrinks = true});
 };
 

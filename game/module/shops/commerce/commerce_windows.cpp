@@ -78,10 +78,10 @@ class Stall : public RowOf<Merchant> {
   GLabel* left_ = open_->addLabel({8, 360, 162, 28}, {},
                                   {.style = Looks::CAPTION, .align = Align::Center, .shrinks = true});
   GButton* trade_ = open_->addButton({14, 392, 150, 52}, "Commerce.trade", [this] { onTrade(); });
-  Group* promote_ = open_->addGroup({132, 74});
+  Group* promote_ = open_->addGroup({126, 74});
   GButton* toPromote_ = promote_->addPictureButton(
       {0, 0}, "promote", [this] { this->withItem(&Stall::promote); }, {}, {.name = "btn_promote"});
-  GLabel* promotes_ = addCaption(*promote_, toPromote_, {-16, 40, 60}, "Commerce.promote", MENU_CAPTION);
+  GLabel* promotes_ = addCaption(*promote_, toPromote_, {-14, 40, 60}, "Commerce.promote", MENU_CAPTION);
 };
 
 class CommerceItem final : public Stall<MerchantInfo> {
