@@ -174,7 +174,7 @@ class BattleBeginCrossArenaNew final : public TimedLineUp {
   void initComponents() override {
     hears(ApplicationCMD::GC_CROSS_ARENA_FORMATION, [this] { showFormation(); });
     Group* buttons = addContest(CrossarenaclientCGMessage::CG_CONTEST_INFO);
-    buttons->addButton(NEXT, "official.rank", CrossarenaclientCGMessage::CG_CROSS_ARENA_ROUND_RANK,
+    buttons->addButton(NEXT, "CrossAreana.ranking", CrossarenaclientCGMessage::CG_CROSS_ARENA_ROUND_RANK,
                        {.style = Looks::SECOND_BUTTON});
     buttons->addButton(NEXT, "pub.returnBtn",
                        [this] {

@@ -239,7 +239,7 @@ class CountryWarRankWindow final : public TabWindow {
     if (ranking.state == CountryWarState::IS_AWAITED) awaits_->setText(tr("CountryWar.nextcountdown"));
     ranks_->setItems(ranking.playerRanks, [&](const Rank& rank) { return rank.rank == ranking.myRank; });
     kills_->setText(ranking.myKillNum);
-    rank_->setText(std::to_string(ranking.myRank));
+    rank_->setText(ranking.myRank > 0 ? std::to_string(ranking.myRank) : tr("kit.unranked"));
   }
 
   Table<Rank>* ranks_ = nullptr;

@@ -1,4 +1,5 @@
 // The festival book: rewards by level, tasks, and the list of its mini games.
+#include "engine/codec/encoding.h"
 #include "game/component/dialog_flat.h"
 #include "game/component/managers/window_manager.h"
 #include "game/constant/window_type.h"
@@ -250,8 +251,9 @@ class JiajieWindow final : public DialogFlat {
     turnable_ = panel.miniGameOpen != 0 ? 3 : 2;
     showBook(panel, LEVELS);
     activeType_ = panel.activeType;
-    price_->setText(std::to_string(panel.activeCost) +
-                    (activeType_ == PaidWith::GOLD ? " " + tr("CapitalType.TYPE_GOLD") : tr("Zhigou.rmb")));
+    price_->setText(std::to_string(panel.activeCost) + (activeType_ == PaidWith::GOLD
+                                                            ? " " + lowerCase(tr("CapitalType.TYPE_GOLD"))
+                                                            : tr("Zhigou.rmb")));
     TimerManager::addClock(ClockType::CLOCK_JIAJIE_END_CD, std::max(Value(panel.endTime).toInt(), 0));
     showTimeLeft();
     if (const Value& shopTime = panel.extraInfo["shoptime"]; !shopTime.isNone())

@@ -174,7 +174,7 @@ class ZhaishengWindow final : public AscensionTab {
     for (i32 dialog : {WINDOW_ZHAISHENG_DIALOG2, WINDOW_ZHAISHENG_DIALOG, WINDOW_ZHAISHENG_DIALOG3})
       WindowManager::hideWindow(dialog);
     pager_->setCurrent(chart.heroId);
-    title_->setText(titleFor(chart.heroId, "Zhuosheng.zhuoBtn"));
+    title_->setText(titleFor(chart.heroId, "ZhenSheng.zhuoshengName"));
     points_->setText(std::to_string(chart.currPoints));
     for (i32 i = 0; GImage * star : stars_)
       star->setTexture(texture(chart.currStar > i++ ? "levelIcon" : "levelIcon_lock"));

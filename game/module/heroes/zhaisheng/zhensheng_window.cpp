@@ -127,7 +127,7 @@ class ZhenshengWindow final : public AscensionTab {
     costs_ = node_->addList<BonusitemZS>({4, 276, 372, 108},
                                          {.kind = ListLayout::Kind::Horizontal, .selectable = false});
     costs_->editItemLayout().horizontalAlign = Align::Center;
-    node_->addButton({106, 410}, "ZhenSheng.zhenshengName",
+    node_->addButton({106, 410}, "ZhenSheng.levelNodeUp",
                      [this] { CG_HERO_ZHENSHENG_NODE_LEVEL_UP(panel_.heroId, chosen()->positionId); },
                      {.name = "btn_levelNodeUp"});
 

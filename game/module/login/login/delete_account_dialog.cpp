@@ -13,7 +13,7 @@ namespace {
 // Nobody deletes an account by accident: each of the two buttons on the way can be pressed only after a wait.
 class DeleteAccountDialog final : public AccountDialog {
  public:
-  DeleteAccountDialog() : AccountDialog("SettingWindow.changeUserStatus", 650, 415) {}
+  DeleteAccountDialog() : AccountDialog("SettingWindow.deleteTitle", 650, 415) {}
 
  protected:
   void initialize() override;

@@ -125,7 +125,7 @@ const ViewClass<CreateAccountDialogTW> createAccountDialogTW{"CreateAccountDialo
 // Changes the password of the stored account; the login screen closes it when that is done.
 class ChangePasswordTW final : public AccountDialogTW {
  public:
-  ChangePasswordTW() : AccountDialogTW("login.changePw", 811, 415) {}
+  ChangePasswordTW() : AccountDialogTW("login.changePwTitle", 811, 415) {}
 
  protected:
   void initialize() override {

@@ -11,7 +11,7 @@ class GButton;
 // and rewards.
 class LevelPurchaseDialog : public DialogFlat {
  public:
-  LevelPurchaseDialog() : DialogFlat({.title = "zhanling.buyLevel", .width = 743, .height = 536}) {}
+  LevelPurchaseDialog() : DialogFlat({.title = "zhanling.buyLevelTitle", .width = 743, .height = 536}) {}
 
  protected:
   void buildFrame() override;

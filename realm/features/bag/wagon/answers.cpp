@@ -96,7 +96,7 @@ ANSWERS {
   server.helps[11] = {
       "A wagon that is sent to war strengthens all your heroes. | 战车出战后，全体武将获得属性加成。",
       "Eight steps of work raise it by a level. | 每改良八次，战车提升一级。"};
-  server.helps[31] = {"While it conquers, the wagon cannot be improved. | 战车征战期间无法改良。"};
+  server.helps[31] = {"While it is on campaign, the wagon cannot be improved. | 战车征战期间无法改良。"};
 }
 
 }  // namespace realm

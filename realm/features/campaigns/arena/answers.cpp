@@ -127,7 +127,7 @@ void sendPanel(Session& player) {
                .rank = rankAt(rewarded),
                .targets = targets,
                .desc = say(player,
-                           "Beat a lord above you to take his rank. Every rank is rewarded once a day. | "
+                           "Beat a lord above you to take that rank. Every rank is rewarded once a day. | "
                            "战胜排名更高的主公即可取代其名次。每日按名次发放奖励。"),
                .extraInfo = writeJson(Value::table({{"reportTips", ladder.unread}}))});
 }

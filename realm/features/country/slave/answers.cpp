@@ -13,7 +13,7 @@ constexpr i32 HIGHEST = 5, SQUEEZING_GOLD = 5, ESCAPE_TIME = 300, DAILY_CATCH = 
 constexpr std::pair<const char*, i16> WORKS[] = {
     {"Felling | 伐木", CapitalType::WOOD},  {"Ploughing | 耕田", CapitalType::FOOD},
     {"Mining | 采矿", CapitalType::SILVER}, {"Forging | 锻铁", CapitalType::STEEL},
-    {"Hauling | 运粮", CapitalType::FOOD},  {"Walling | 筑城", CapitalType::SILVER}};
+    {"Hauling | 运粮", CapitalType::FOOD},  {"Masonry | 筑城", CapitalType::SILVER}};
 
 // A captive. The countdown to the escape starts with the first work.
 struct Captive {
@@ -193,7 +193,7 @@ ANSWERS {
       [](Session& player, const List<i32>& of) {
         return canWork(player, of.at(0), 2)
                    ? SQUEEZING_GOLD
-                   : refuse(player, "He does not work for you any more. | 该武将已无法继续劳作。");
+                   : refuse(player, "This captive no longer works for you. | 该武将已无法继续劳作。");
       },
       [](Session& player, const List<i32>& of) { work(player, of.at(0), 2); });
   server.on(CG_REQUEST_COLLECTIVE_SLAVE_LIST, [](Session& player) {

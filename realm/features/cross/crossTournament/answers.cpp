@@ -194,7 +194,7 @@ void sendTeams(Session& player, i32 page) {
 void sendMatch(Session& player) {
   const Tournament& now = tournamentOf(player);
   const bool isResult = now.stage == Stage::Result;
-  List<CrossTournamentPanelDetailData> lines{{isResult ? say(player, "Goes on in {0} | {0}后继续")
+  List<CrossTournamentPanelDetailData> lines{{isResult ? say(player, "Continues in {0} | {0}后继续")
                                               : now.isCalled
                                                   ? say(player, "Forfeited in {0} | {0}后判负")
                                                   : say(player, "Your match begins in {0} | {0}后开始比赛"),
@@ -278,7 +278,7 @@ void sendStage(Session& player) {
                player,
                "Three lords make a team. Its captain decides in which order they fight.\n\nOnce all three "
                "are "
-               "ready, the captain signs the team up.\n\nWhoever misses a match has lost it. The top eight "
+               "ready, the captain signs the team up.\n\nWhoever misses a match forfeits it. The top eight "
                "teams of each group are honoured in the palace. | "
                "三名主公组成一支队伍，由队长安排出战顺序。\n\n三人均准备后，由队长报名参赛。\n\n"
                "缺席比赛判负。各组八强将在王宫中展示。")});

@@ -230,8 +230,9 @@ void occupy(Session& player, i32 id, i32 pos) {
         {.roomId = id,
          .pos = pos,
          .charId = idOf(rival),
-         .text = say(player, "{0} trains here. Fight for the seat? | {0}正在此训练，是否挑战并夺取席位？",
-                     rival.name(player))});
+         .text =
+             say(player, "{0} is training here. Fight for the seat? | {0}正在此训练，是否挑战并夺取席位？",
+                 rival.name(player))});
   }
   sit(player, seat);
   if (former.house != id) return sendHouse(player, id, (pos - 1) / SEATS + 1);

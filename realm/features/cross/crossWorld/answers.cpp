@@ -56,7 +56,8 @@ Text describe(Session& player, const Map& map, i32 cityId) {
   if (std::ranges::count(map.capitals, cityId) > 0)
     return say(player, "The armies of a server set out from here. | 参战大军由此出发，不可被进攻。");
   if (map.files->city(cityId)->precondition && map.cities.at(cityId).unlocked == 0)
-    return say(player, "Opens in {0}, or with the Bronze Sparrow. | {0}后开放，占领铜雀台可提前开放。");
+    return say(player,
+               "Opens in {0}, or once the Bronze Sparrow is taken. | {0}后开放，占领铜雀台可提前开放。");
   return say(player, "It counts for your kingdom at the end of the round. | 回合结束时计入我国占领城池。");
 }
 

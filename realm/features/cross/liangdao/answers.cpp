@@ -119,7 +119,7 @@ ANSWERS {
     Raider& raider = raiderOf(player);
     if (id < 1 || id > std::ssize(GOODS)) return;
     const Good& good = GOODS[id - 1];
-    if (raider.merits < good.price) return tell(player, "You need more war merits. | 战功不足。");
+    if (raider.merits < good.price) return tell(player, "You need more raid points. | 战功不足。");
     raider.merits -= good.price;
     reward(player, {good.make()});
     sendPanel(player);

@@ -145,7 +145,7 @@ ANSWERS {
       player.send(GC_EGG_FRAGMENT_EXCHANGE_RESULT, {eggs.fragments, offerOf(player, id)});
   });
   server.helps[64] = {
-      "Your prizes wait here. Claim them, or break them down into fragments. | "
+      "Your prizes wait here. Claim them, or take them apart for fragments. | "
       "砸蛋所得存于此处，可领取或分解为碎片。",
       "Exchange fragments for other rewards. | 碎片可兑换其他奖励。"};
 }

@@ -66,8 +66,8 @@ void sendBets(Session& player) {
   const i32 placed = betsOf(racesOf(player));
   player.send(GC_HORSE_RACE_BET_ON_PANNEL,
               {.horseData = horsesFor(player),
-               .rewardInfos = {say(player, "Your horse wins: twice the reward | 所押马匹夺冠：双倍奖励"),
-                               say(player, "Any other place: the reward once | 其他名次：一份奖励"),
+               .rewardInfos = {say(player, "If your horse wins: double reward | 所押马匹夺冠：双倍奖励"),
+                               say(player, "If it does not: single reward | 其他名次：一份奖励"),
                                say(player, "The first bet is free. | 首次下注免费。"),
                                say(player, "Each further bet costs gold. | 之后每次下注需花费金币。")},
                .bonusInfo = richPrize(3),

@@ -105,7 +105,7 @@ const RunningActivity tombRaid{{.type = WindowType::WINDOW_MOJIN,
 ANSWERS {
   server.on(CG_UNDERGROUND_ADVENTURE_START, [](Session& player) {
     Raid& raid = raidOf(player);
-    if (raid.tickets == 0) tell(player, "You hold no ticket for the tomb. | 摸金符不足。");
+    if (raid.tickets == 0) tell(player, "You have no ticket for the tomb. | 摸金符不足。");
     if (raid.tickets > 0 && raid.floor == 0) {
       --raid.tickets;
       ++raid.raids;

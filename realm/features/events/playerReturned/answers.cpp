@@ -185,11 +185,11 @@ ANSWERS {
     sendShop(player);
   });
   server.helps[55] = {
-      "Whoever comes back finds a gift on each of seven days. | 回归的玩家连续七日可领取礼物。"};
+      "Returning lords find a gift waiting on each of seven days. | 回归的玩家连续七日可领取礼物。"};
   server.helps[160] = {"Tasks earn activity and return coins. | 完成任务可获得活跃度与回归币。",
                        "Activity opens the chests along the bar. | 活跃度达到目标可领取奖励。"};
   server.helps[163] = {
-      "The shop takes return coins and closes with the programme. | 回归商店使用回归币，活动结束时关闭。"};
+      "The shop takes return coins and closes with the event. | 回归商店使用回归币，活动结束时关闭。"};
 }
 
 }  // namespace realm

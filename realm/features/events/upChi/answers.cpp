@@ -28,7 +28,8 @@ void sendPool(Session& player) {
       .countDown = Activity::secondsLeft(player),
       .onceGold = ONE,
       .tenGold = TEN,
-      .desc = say(player, "Ten draws hold at least one featured reward. | 十连必得至少一件UP奖励。")};
+      .desc =
+          say(player, "Every ten draws include at least one featured reward. | 十连必得至少一件UP奖励。")};
   for (i32 slot = 0; slot < SLOTS; ++slot)
     panel.upItemInfos.push_back({.rewardId = slot, .rewards = {prizeAt(slot)}, .isUp = isFeatured(slot)});
   for (i32 id = 0, before = 0; i32 needed : STEPS) {

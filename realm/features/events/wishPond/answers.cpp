@@ -34,10 +34,10 @@ void sendPond(Session& player) {
       .intentionId = Activity::INSTANCE,
       .leftTime = Activity::secondsLeft(player),
       .freeNum = pond.free,
-      .desc = say(
-          player,
-          "Throw gold into a well, and it gives back materials.\nHold the button to wish again and again. | "
-          "投入金币许愿，即可获得材料。\n长按按钮可连续许愿。"),
+      .desc = say(player,
+                  "Throw gold into the pond, and it gives back materials.\nHold the button to wish again "
+                  "and again. | "
+                  "投入金币许愿，即可获得材料。\n长按按钮可连续许愿。"),
       .currNum = pond.wishes,
       .rewardStat = isDone ? 2 : pond.wishes >= LEVELS[level],
       .reward = rewardAt(level),

@@ -52,7 +52,7 @@ void sendHouse(Session& player) {
 ANSWERS {
   server.helps[12] = {
       "Awakening tokens call god heroes to your side. | 觉醒令可兑换神将。",
-      "They alone come at a higher level than their lord's. | 只有神将加入时的等级可高于主公。"};
+      "Only they may join you at a higher level than your own. | 只有神将加入时的等级可高于主公。"};
   server.helps[44] = {
       "Each hero of a group whom you own adds a bonus. | 每拥有一位名将，即可获得其属性加成。"};
   server.on(HeroCGMessage::CG_REQUEST_HERO_HOUSE, sendHouse);

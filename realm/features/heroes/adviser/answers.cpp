@@ -96,7 +96,7 @@ void sendBooks(Session& player, i32 id) {
         {.id = book,
          .name = say(player, TITLES[book]),
          .icon = 2050201 + book,
-         .desc = say(player, "Each lesson adds {0} to his strategy. | 每次研习增加{0}点谋略。", LESSON),
+         .desc = say(player, "Each lesson adds {0} strategy. | 每次研习增加{0}点谋略。", LESSON),
          .ideaValue = LESSON * lessons,
          .maxIdeaValue = LESSON * LESSONS,
          .prize = FEE,

@@ -68,7 +68,7 @@ void sendEffects(Session& player, i32 heroID, i32 id) {
     const bool isActive = effect <= masteriesOf(player, heroID).active[id];
     effects.push_back(
         {.masteryEffectId = effect,
-         .name = say(player, "{0}, degree {1} | {0}{1}阶", say(player, kind.name), effect),
+         .name = say(player, "{0}, grade {1} | {0}{1}阶", say(player, kind.name), effect),
          .icon = id,
          .desc = say(player, kind.effect, kind.gain.atk + kind.gain.defence + kind.gain.troops),
          .activeState = isActive,

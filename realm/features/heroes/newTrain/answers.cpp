@@ -55,7 +55,7 @@ void sendPlaces(Session& player) {
     if (placesOf(player).contains(id))
       all.drillUnLocks.push_back(describe(player, id));
     else
-      all.drillLocks.push_back({id, say(player, "Opens for {0} gold | 花费{0}金币开启", UNLOCK_PRICE)});
+      all.drillLocks.push_back({id, say(player, "Unlocks for {0} gold | 花费{0}金币开启", UNLOCK_PRICE)});
   }
   player.send(GC_ALL_DRILL, all);
 }

@@ -77,20 +77,20 @@ CivilHeroInfoData offerOf(Session& player, const Figure& figure) {
   Value extra = lockOf(player, figure.heroID);
   extra.set("civilHero", official.serves);
   extra.set("realTempId", figure.heroID + (official.isAwake ? AWAKENED_FORM : 0));
-  return {
-      .heroID = figure.heroID,
-      .name = say(player, figure.name),
-      .headIconID = figure.heroID,
-      .quality = figure.quality,
-      .sex = figure.sex,
-      .strategy = say(player, figure.skill),
-      .strategyLevel = static_cast<i16>(1 + official.isAwake),
-      .strategyDescription = say(player, "The hero who is served gains {0} defence. | 所辅佐的武将防御+{0}",
-                                 defenceFrom(figure, official)),
-      .hired = official.isHired,
-      .hireCurrencyType = CapitalType::SILVER,
-      .hireCost = priceOf(figure),
-      .extraInfo = writeJson(extra)};
+  return {.heroID = figure.heroID,
+          .name = say(player, figure.name),
+          .headIconID = figure.heroID,
+          .quality = figure.quality,
+          .sex = figure.sex,
+          .strategy = say(player, figure.skill),
+          .strategyLevel = static_cast<i16>(1 + official.isAwake),
+          .strategyDescription =
+              say(player, "The hero this official serves gains {0} defence. | 所辅佐的武将防御+{0}",
+                  defenceFrom(figure, official)),
+          .hired = official.isHired,
+          .hireCurrencyType = CapitalType::SILVER,
+          .hireCost = priceOf(figure),
+          .extraInfo = writeJson(extra)};
 }
 
 void sendList(Session& player, i8 heroType, const Text& extraInfo) {

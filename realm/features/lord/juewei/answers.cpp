@@ -85,7 +85,7 @@ ANSWERS {
     player.set(ROLEBASE_HONORARY_TITLE_ALREADY_KILL, std::to_string(slainToday(player)));
     player.set(ROLEBASE_HONORARY_TITLE_MAX_KILL, std::to_string(MOST_SLAIN));
     player.send(GC_ENEMY_KILLING_EXP,
-                {.detail = say(player, "{0} enemies slain bring 1 experience. | 每杀敌{0}可获得1点经验。",
+                {.detail = say(player, "Every {0} kills earn 1 experience. | 每杀敌{0}可获得1点经验。",
                                SLAIN_FOR_EXPERIENCE)});
   });
   deedReported().add(&server, countSlain);

@@ -102,7 +102,7 @@ List<MajestyPriorModelData> strengthOf(Session& player) {
       row("Horses | 坐骑", "horse", 1'200),          row("War souls | 战魂", "souls", 0),
       row("Soul contracts | 魂契", "contract", 540), row("Formation | 阵法", "formation", 760),
       row("Technologies | 科技", "techs", 600),      row("Title | 称号", "title", 0)};
-  MajestyPriorModelData& rest = rows.emplace_back(say(player, "All else | 其他"), 0, 900);
+  MajestyPriorModelData& rest = rows.emplace_back(say(player, "Other | 其他"), 0, 900);
   for (const auto& [source, amount] : sources) rest.value1 += amount;
   return rows;
 }
@@ -208,8 +208,7 @@ void listSkins(Session& player) {
         {.skinId = id,
          .skinName = say(player, findFigure(id)->name),
          .skinIconId = id,
-         .desc =
-             say(player, "100 gold bring it to your looks for ever. | 100金币解锁，可在更换形象中永久使用。"),
+         .desc = say(player, "Unlock this look for 100 gold. | 100金币解锁，可在更换形象中永久使用。"),
          .hasGot = lordOf(player).skins.contains(id)});
   player.send(SkinGCMessage::GC_LORD_SKIN_LIST, {.skins = skins});
 }

@@ -117,7 +117,7 @@ void turnDay(Session& player) {
 
 ANSWERS {
   server.helps[133] = {
-      "Battles, cities and duels earn medals; each threshold gives chests. | "
+      "Battles, cities and duels earn medals; each milestone earns chests. | "
       "战斗、攻城与竞技可获得勋章，达到档位即得宝箱。",
       "The day's rank is rewarded on the next. | 每日排名奖励于次日领取。"};
   server.on(CG_ACHIEVEMENT_PANEL, sendPanel);

@@ -232,7 +232,7 @@ ANSWERS {
     const DiscountShopTaskInfoData visit{.taskType = 2,
                                          .currentProgress = Long::of(1),
                                          .taskName = say(player, "Visits | 光顾商店"),
-                                         .taskDescribe = say(player, "Look in at the shop. | 进入折扣商店。"),
+                                         .taskDescribe = say(player, "Visit the shop. | 进入折扣商店。"),
                                          .taskGoalInfo = {{STARTING_POINTS, Long::of(1)}}};
     player.send(GC_DISCOUNTSHOP_TASK_INTENTION, {.intentionId = Activity::INSTANCE,
                                                  .nowIntegral = points(player),

@@ -134,8 +134,7 @@ i32 barterOf(Session& player, i16 given, i16 wanted) {
 void barter(Session& player, i16 given, i16 wanted, i32 times) {
   if (std::min(given, wanted) < 1 || std::max(given, wanted) > MaterialType::STEEL) return;
   if (cooldownOf(player).left(player) >= CEILING)
-    return tell(player,
-                "The traders are in hiding. Wait, or clear the cooldown. | 冷却中，请等待或清除冷却。");
+    return tell(player, "The traders are in hiding. Wait, or end the cooldown. | 冷却中，请等待或清除冷却。");
   if (!takeCurrency(player, MaterialType::capitalOf(given), GIVEN * times)) return;
   giveCurrency(player, MaterialType::capitalOf(wanted), barterOf(player, given, wanted) * times);
   cooldownOf(player).add(player, COOLDOWN * times);

@@ -77,7 +77,7 @@ VISIT("CrossTournamentScreen.result") {
                          .state = 2,
                          .battleResult = 1,
                          .group = 3,
-                         .panelList = {{.detail = "Goes on in {0}", .leftTime = 900},
+                         .panelList = {{.detail = "Continues in {0}", .leftTime = 900},
                                        {.detail = "Your team has won {0} matches.", .leftTime = 3}}});
 }
 VISIT("CrossTournamentScreen.places") {
