@@ -5,23 +5,17 @@
 #include <thread>
 
 #include "engine/app/application.h"
-#include "engine/core/background.h"
 #include "engine/core/loop.h"
 #include "engine/core/random.h"
 #include "engine/display/gpu.h"
-#include "framework/net/socket/tcp_service.h"
-#include "game/net/message/common.h"
-#include "game/service/message_manager.h"
 
 using namespace engine;
 
 namespace {
 
-constexpr i64 FRAME = 16;
+constexpr i64 FRAME = 17;  // not less than the client's interval, so that it draws a frame in each step
 // Frames without activity before the client counts as idle, because one file may load the next.
 constexpr int QUIET = 5;
-// The maximum real time for which the manual clock stops, while connecting and while waiting for a reply.
-constexpr std::chrono::milliseconds CONNECTING{5000}, SERVERS_TURN{1000};
 
 }  // namespace
 
@@ -41,22 +35,9 @@ const Driver::Command Driver::COMMANDS[] = {
 };
 
 Driver::Driver(const Text& script, bool isWatched) : isWatched_(isWatched) {
-  framework::GameSocket::agentOutput = [this](std::string_view what, i32 id) {
-    if (id == 0) return;
-    const bool isSent = what == "Send";
-    asked_ = isSent ? std::optional(std::chrono::steady_clock::now()) : std::nullopt;
-    bool isOwn = false;
-    if (id == game::CommonCGMessage::CG_PING.id) {
-      isOwn = isPinging_;
-      pings_.push_back({std::chrono::steady_clock::now(), isOwn});
-    } else if (id == game::CommonGCMessage::GC_PING.id && !pings_.empty()) {
-      isOwn = pings_.front().isOwn;
-      pings_.pop_front();
-    } else if (isSent) {
-      needsPing_ = true;
-    }
-    if (!isOwn) messages_.push_back({id, isSent});
-    hasNews_ |= !isSent && !isOwn;
+  arrivals_.heard = [this](i32 id, bool isSent) {
+    messages_.push_back({id, isSent});
+    hasChanged_ |= !isSent;
   };
   if (script == "-") {  // a thread of its own, so that reading does not block the main loop
     std::thread([this] {
@@ -69,10 +50,6 @@ Driver::Driver(const Text& script, bool isWatched) : isWatched_(isWatched) {
   if (!file) end("no script " + script);
   for (Text line; std::getline(file, line);) lines_.push_back(line);
   isComplete_ = true;
-}
-Driver::~Driver() {
-  framework::GameSocket::agentOutput = {};
-  Clock::useSystem();
 }
 
 void Driver::run() {
@@ -89,7 +66,7 @@ void Driver::run() {
     } else if (isWatched_ || isOthersTurn()) {
       Application::turn(5);
     } else {
-      hasNews_ = false;
+      hasChanged_ = false;
       Clock::advance(FRAME);
       Application::turn(0);
     }
@@ -97,34 +74,12 @@ void Driver::run() {
   if (!hasFailed_ && !lines_.empty()) end("the client was closed");
 }
 
-// Returns whether replies are outstanding. After each request the driver sends a ping; the server answers in
-// order, so the reply to the ping comes after all earlier replies. Without this, a late reply on a busy
-// machine could rebuild the control that is being tapped, or reopen a closed window.
-bool Driver::awaitsAnswers() {
-  if (isWatched_ || !game::MessageManager::instance().isReady()) {
-    pings_.clear();
-    return needsPing_ = false;
-  }
-  if (std::exchange(needsPing_, false)) {
-    isPinging_ = true;
-    game::CommonCGMessage::CG_PING(static_cast<i32>(Clock::millis()));
-    isPinging_ = false;
-  }
-  return !pings_.empty() && std::chrono::steady_clock::now() - pings_.front().sent < STALL;
-}
-
-// Returns whether the clock must stop, because files are loading or the server may still send something.
-// While a command waits, the clock also runs at most four times as fast as real time.
+// Returns whether the clock must stop, because something is still on its way. While a command waits, the
+// clock also runs at most four times as fast as real time.
 bool Driver::isOthersTurn() {
-  const auto now = std::chrono::steady_clock::now();
-  if (isOverdue_ || awaitsAnswers()) return true;
-  if (begin_ >= 0 && !hasLeapt_ &&
-      std::chrono::milliseconds(Clock::millis() - begin_ - 1000) > 4 * (now - begun_))
-    return true;
-  const bool isConnecting = framework::TCPService::isConnecting();
-  if (!isConnecting) notConnecting_ = now;
-  return isLoading() || isBusyInBackground() || (isConnecting && now - notConnecting_ < CONNECTING) ||
-         (asked_ && now - *asked_ < SERVERS_TURN);
+  if (isOverdue_ || !arrivals_.areComplete()) return true;
+  const auto passed = std::chrono::steady_clock::now() - begun_;
+  return begin_ >= 0 && !hasLeapt_ && std::chrono::milliseconds(Clock::millis() - begin_ - 1000) > 4 * passed;
 }
 
 bool Driver::isQuiet() {
@@ -149,7 +104,9 @@ bool Driver::step() {
   while (!lines_.empty() && split(lines_.front()).empty()) lines_.pop_front();
   if (lines_.empty()) return false;
   if (begin_ < 0) {
-    if (awaitsAnswers() || (hasNews_ && !isWatched_)) return true;
+    // A command finds what the one before it and its answers have left, not controls that are about to
+    // change.
+    if (!isWatched_ && (hasChanged_ || !arrivals_.hasAnswers())) return true;
     begin_ = Clock::millis();
     begun_ = std::chrono::steady_clock::now();
     hasLeapt_ = false;
@@ -159,6 +116,7 @@ bool Driver::step() {
   if (Result result = isTouching_ ? play() : run(split(lines_.front()))) {
     begin_ = -1;
     isOverdue_ = false;
+    hasChanged_ = true;
     lines_.pop_front();
     end(*result);
   }
@@ -179,7 +137,7 @@ Driver::Result Driver::run(const Words& words) {
 }
 
 Driver::Result Driver::play() {
-  if (finger_.empty()) return isTouching_ = false, "";  // the frame with the last touch has been processed
+  if (finger_.empty()) return isTouching_ = false, "";
   while (!finger_.empty() && finger_.front().at <= Clock::millis()) {
     touched_ = std::chrono::steady_clock::now();
     workAtTouch_ = std::clock();

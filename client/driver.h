@@ -3,7 +3,7 @@
 #include <ctime>
 #include <deque>
 
-#include "engine/core/clock.h"
+#include "client/arrivals.h"
 #include "engine/display/stage.h"
 
 // Plays the client by a script, for tests. The script has one command a line; # begins a comment, and texts
@@ -33,7 +33,7 @@
 class Driver : public engine::Object {
  public:
   Driver(const engine::Text& script, bool isWatched);  // a file, or "-" for the standard input
-  ~Driver() override;
+  ~Driver() override { engine::Clock::useSystem(); }
   void run();  // runs the main loop, in place of Application::run()
   bool hasFailed() const { return hasFailed_; }
 
@@ -61,7 +61,6 @@ class Driver : public engine::Object {
   static constexpr std::chrono::seconds STALL{__has_feature(address_sanitizer) ? 120 : 10};
 
   bool step();  // returns false when there is no command
-  bool awaitsAnswers();
   bool isOthersTurn();
   bool isQuiet();  // there has been no activity for several frames
   void end(const engine::Text& problem);
@@ -110,14 +109,6 @@ class Driver : public engine::Object {
   std::size_t shown_ = 0;          // number of messages already printed
   // Number of messages at the start of the previous and of the current command.
   std::size_t before_ = 0, now_ = 0;
-  std::chrono::steady_clock::time_point notConnecting_;  // when there was last no connection attempt
-  // Time of the last request, until a reply arrives.
-  std::optional<std::chrono::steady_clock::time_point> asked_;
-  struct Ping {
-    std::chrono::steady_clock::time_point sent;
-    bool isOwn;  // sent by the driver itself; hidden from scripts
-  };
-  std::deque<Ping> pings_;  // pings without a reply
-  bool needsPing_ = false, isPinging_ = false;
-  bool hasNews_ = false;  // a reply has arrived since the last frame, so that controls may still move
+  Arrivals arrivals_{STALL};
+  bool hasChanged_ = false;  // a command has ended or a message has arrived since the last frame
 };

@@ -239,7 +239,7 @@ Driver::Result Driver::leap(const Words& words) {
   if (!ms) return "no time";
   if (std::exchange(hasLeapt_, true)) return isQuiet() ? "" : Result();
   Clock::advance(*ms);
-  needsPing_ = true;  // the ping transmits the new time to the practice realm
+  arrivals_.expectNews();  // the ping transmits the new time to the practice realm
   return {};
 }
 

@@ -6,6 +6,7 @@
 #include "game/component/managers/help_manager.h"
 #include "game/component/small_controls.h"
 #include "game/component/special_city.h"
+#include "game/component/swell.h"
 #include "game/component/video_player.h"
 #include "game/model/player_model_locator.h"
 #include "game/net/message/armyshop.h"
@@ -116,6 +117,23 @@ struct Prize final : RowOf<i32> {
   void fill(const i32& number) override { value = number; }
   i32 value = 0;
 };
+
+TEST_F(Desk, AnAmountThatRisesSwellsAndReturnsToItsPlace) {
+  auto* label = page->addLabel({40, 30}, Text("9"));
+  RiseSign rise(label);
+  float largest = 0;
+  for (double amount : {9, 1000, 99'999, 1'000'000}) {
+    label->setText(std::to_string(static_cast<i64>(amount)));
+    rise.show(amount);
+    player.wait(0.1);
+    if (amount == 9) EXPECT_EQ(label->scaleX(), 1) << "the first one that is known is no rise";
+    largest = std::max(largest, label->scaleX());
+  }
+  player.wait(0.3);
+  EXPECT_GT(largest, 1.1f);
+  EXPECT_EQ(label->scaleX(), 1);
+  EXPECT_EQ((Point{label->x(), label->y()}), (Point{40, 30}));
+}
 
 TEST_F(Desk, WheelsCountOnBeyondTheirLastSlot) {
   auto lit = [](CircleList* wheel) {

@@ -260,7 +260,8 @@ def sacrifice(game):
     game.do('open window 1001\nwait text "1/3"\ntap btn_sacrifice2')
     game.sent("CG_START_SACRIFICE", modeID=12)
     game.shows("0/3", "+876")
-    game.do('clock 5000\ntap "Silver"\nwait text "65"\ntap "Confirm"')  # anywhere on the altar
+    game.do('clock 5000\ntap "Silver"\nwait text "65"\ntap "Cancel"')  # anywhere on the altar
+    game.do('clock 500\ntap "Silver"\nwait text "65"\ntap "Confirm"')
     game.sent("CG_CONFIRM_CONSUME", consumeParameters=[11, 0])
     game.push(message("GC_LOCAL_STRVERIFY", time=60))  # a security question covers all windows
     game.do("wait window 7100\ntap 260,400\nwait closed 7100")

@@ -1,3 +1,4 @@
+#include "engine/controls/lock.h"
 #include "game/component/kit.h"
 #include "game/component/tab_window.h"
 #include "game/constant/application_cmd.h"
@@ -115,7 +116,7 @@ class SacrificeRender final : public RowOf<SacrificeModeInfoData> {
     if (!isTenfold) lockUntil(GC_SACRIFICE_RESULT, {start_});
     if (!isFree(*mode))
       return buy(this, ConsumeType::SACRIFICE, {mode->modeID, isTenfold}, nullptr,
-                 [this] { start_->setEnabled(true); });
+                 [this] { unlock(*start_); });
     isTenfold ? CG_START_TEN_SACRIFICE(mode->modeID) : CG_START_SACRIFICE(mode->modeID);
   }
 

@@ -388,12 +388,7 @@ void sellHammer(GameServer& server, Builders& builders) {
     if (const i32 free = player.number(ROLEBASE_FREE_GOLD_HAMMER_AMOUNT); free > 0)
       player.set(ROLEBASE_FREE_GOLD_HAMMER_AMOUNT, free - 1);
     City& city = cityOf(player.role());
-    const std::size_t index = struckByHammer(city);
-    builders.finish(player.role(), city.lastArea, index);
-    player.send(CommonGCMessage::GC_SYSTEM_MESSAGE,
-                {.message = say(player, "{0} has reached level {1}. | {0}已升至{1}级。",
-                                say(player, KINDS[city.lastArea].buildings[index]),
-                                city.areas[city.lastArea].buildings[index].level)});
+    builders.finish(player.role(), city.lastArea, struckByHammer(city));
   });
 }
 
