@@ -1,5 +1,7 @@
 #include "tests/tour/scene.h"
 
+#include <cctype>
+
 #include "engine/app/application.h"
 #include "engine/controls/list_view.h"
 #include "engine/controls/progress_bar.h"
@@ -180,6 +182,16 @@ List<Text> Scene::faults() const {
   return faults;
 }
 
+// Whether a line ends between two Latin letters. Offsets into a text with markup do not tell.
+static bool breaksWord(const TextField& text) {
+  const auto isLetter = [&](u32 offset) {
+    return offset < text.text().size() && std::isalpha(static_cast<unsigned char>(text.text()[offset]));
+  };
+  return !text.isHtml() && std::ranges::any_of(text.layout().lines, [&](const TextLayout::Line& line) {
+    return !line.endsParagraph && line.textEnd > 0 && isLetter(line.textEnd - 1) && isLetter(line.textEnd);
+  });
+}
+
 void Scene::checkWords(const Item& item, List<Text>& faults) const {
   const auto& text = static_cast<const TextField&>(*item.object);
   const auto has = [&](std::string_view part) { return text.text().find(part) != Text::npos; };
@@ -189,6 +201,7 @@ void Scene::checkWords(const Item& item, List<Text>& faults) const {
   if (shows("<font") || shows("<br"))
     faults.push_back(describe(text) +
                      " shows its markup: its label needs .html, or its message Markup for Text");
+  if (breaksWord(text)) faults.push_back(describe(text) + " breaks a word: shorten it, or give it room");
 }
 
 void Scene::checkRoom(const Item& item, List<Text>& faults) const {

@@ -61,6 +61,7 @@ TEST(Planted, EachFaultOfAWindowIsFound) {
     box->setClip(Rect{0, 0, 100, 40});
     box->addLabel({}, Text("Half of this is hidden"));
     view.addLabel({44, 34}, Text("On top"));
+    view.addLabel({300, 100, 40}, Text("Unbreakable"));
     view.addButton({40, 160}, Text("Below"), [] { CommonCGMessage::CG_GET_HELP_INFO(1000); });
     view.addButton({160, 160}, Text("A"), [] { UNKNOWN_REQUEST(); });
     view.addButton({380, 160}, Text("Idle"), [] {});
@@ -79,14 +80,14 @@ TEST(Planted, EachFaultOfAWindowIsFound) {
   const auto says = [](const char* subject, const char* fault) {
     return testing::AllOf(HasSubstr(subject), HasSubstr(fault));
   };
-  EXPECT_THAT(
-      faultsOf("Plot"),
-      testing::IsSupersetOf({says("picture never_drawn", "missing"), says("never_painted", "missing"),
-                             says("text never.written", "missing"), says("A line that", "leaves its frame"),
-                             says("Half of this", "is cut"), says("On top", "covers the text"),
-                             says("button \"A\"", "covers the button \"Below\""), says("realm", "no answer"),
-                             says("Idle", "does nothing"), says("Locked", "stays locked"),
-                             says("Level {0}", "lacks a value"), says("it", "cannot be left")}));
+  EXPECT_THAT(faultsOf("Plot"),
+              testing::IsSupersetOf(
+                  {says("picture never_drawn", "missing"), says("never_painted", "missing"),
+                   says("text never.written", "missing"), says("A line that", "leaves its frame"),
+                   says("Half of this", "is cut"), says("On top", "covers the text"),
+                   says("Unbreakable", "breaks a word"), says("button \"A\"", "covers the button \"Below\""),
+                   says("realm", "no answer"), says("Idle", "does nothing"), says("Locked", "stays locked"),
+                   says("Level {0}", "lacks a value"), says("it", "cannot be left")}));
 }
 
 TEST(Planted, AScreenThatIgnoresAResizeIsFound) {
