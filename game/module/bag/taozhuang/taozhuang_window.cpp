@@ -70,7 +70,7 @@ class SuitChart final : public Group {
     addImage({12, 364, 740, 158}, "shop_bottom_bg");
     contentA_ =
         addLabel({28, 370, 708}, {}, {.style = Looks::CAPTION, .align = Align::Center, .shrinks = true});
-    auto* attributes = addScrollingColumn(*this, {160, 402, 480, 82}, 0)->addGroup(NEXT);
+    auto* attributes = addScrollingColumn(*this, {160, 398, 480, 90}, 0)->addGroup(NEXT);
     attributes_ = {attributes->addLabel({0, 0, 230}, {}, {.style = Looks::GOOD}),
                    attributes->addLabel({240, 0, 230}, {}, {.style = Looks::GOOD})};
     contentB_ = addLabel({28, 488, 708}, {}, {.style = Looks::HINT, .align = Align::Center, .shrinks = true});
