@@ -275,7 +275,7 @@ Catalogue firstCatalogue() {
        .icon = "halberd_5",
        .rarity = 5,
        .itemType = PlainItemType::WEAPON_FRAGMENT,
-       .desc = "Lü Bu's halberd is made whole in the arsenal. | 吕布兵器的碎片，可在神兵系统中合成。"},
+       .desc = "Lü Bu's halberd is made whole in the arsenal. | 吕布兵器的碎片，可在神兵背包中合成。"},
       {.id = CHEST,
        .name = "War Chest | 军资宝箱",
        .icon = "chest_3",

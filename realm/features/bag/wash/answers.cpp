@@ -98,7 +98,7 @@ void refineOnce(Session& player, i16 bagId, Long wearer, i16 index, i32 costInde
   CommonItem* piece = pieceAt(player, bagId, wearer, index);
   if (!piece || !isWay(costIndex)) return;
   if (!pay(player, costIndex, true, true))
-    return tell(player, "You cannot afford this refinement. | 无法支付本次洗炼。");
+    return tell(player, "You cannot afford this refinement. | 资源不足，无法洗炼。");
   refine(player, *piece, costIndex);
   tellItem(player, *piece);
   showCounters(player);

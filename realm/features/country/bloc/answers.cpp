@@ -171,7 +171,7 @@ ANSWERS {
     if (!blocsOf(player).contains(OWN)) {
       if (blocsFounded(player) == DAILY_BLOCS)
         return tell(player,
-                    say(player, "You cannot raise another joint army today. | 今日创建集团军次数已用完"));
+                    say(player, "You cannot raise another joint army today. | 今日组建集团军次数已用完"));
       ++blocsFounded(player);
       blocsOf(player)[OWN] = foundedBy(player, player.role().info.name, 2);
     }

@@ -28,7 +28,7 @@ constexpr Kind KINDS[] = {
     {BARBARIAN_INVADE, "Riders at the Border | 蛮骑犯境",
      "Drive the raiders out of the border towns. | 将来犯之敌逐出边城。"},
     {EXPAND_TERRITORY, "Twenty Cities | 坐拥廿城",
-     "Hold twenty cities when the time is up. | 活动结束时占有二十座城池。"},
+     "Hold twenty cities when the time is up. | 任务结束时占有二十座城池。"},
     {INVESTMENT, "Dykes on the River | 筑堤防汛",
      "Give silver for the dykes, on the tab Invest. | 在“投资”页为修筑堤坝捐出银币。"},
     {CLEANBAR, "Sweep the Hills | 扫荡群山", "Clear the tribes' camps, round by round. | 逐轮清剿蛮族营寨。"},
@@ -212,7 +212,7 @@ ANSWERS {
         {.desc = {
              say(player,
                  "Missions earn the kingdom experience, and reward all who take part by their rank. | "
-                 "国家活动为国家带来经验，参与者按排名获得奖励。"),
+                 "国家任务可为国家积累经验，参与者按排名获得奖励。"),
              say(player,
                  "At its highest level the kingdom may found a dynasty. | 国家达到最高等级后可建立王朝。")}});
   });

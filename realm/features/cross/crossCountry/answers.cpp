@@ -136,8 +136,8 @@ void showMatch(Session& player) {
                      .newCountryIndex = static_cast<i8>(camp),
                      .score = camp == ownCamp(player) ? OWN_SCORE : 1200 + 130 * country});
   }
-  const Text goals =
-      framework::StringUtil::join(QUEST_CITIES, ", ", [&](i32 city) { return mapOf(player).nameOf(city); });
+  const Text goals = framework::StringUtil::join(QUEST_CITIES, say(player, ",  | 、"),
+                                                 [&](i32 city) { return mapOf(player).nameOf(city); });
   player.send(GC_MATCH_PANEL_INFO, {.matchCountryInfos = sides,
                                     .situations = situationOf(player, MapKind::CrossCountry),
                                     .goalCitys = goals,

@@ -241,7 +241,7 @@ void occupy(Session& player, i32 id, i32 pos) {
 }
 
 Text revengeTips(Session& player, Rival rival) {
-  return say(player, "{0} has driven you from your seat. Take revenge? | {0}夺走了您的席位，是否复仇？",
+  return say(player, "{0} has driven you from your seat. Take revenge? | 席位被{0}夺走，是否复仇？",
              rival.name(player));
 }
 

@@ -392,7 +392,7 @@ void saveTeam(Session& player, const List<Long>& members) {
   if (field.state == WAR) return tell(player, "Your war team is saved. | 战队已保存。");
   field.phases.enter(player, WAR - PREPARATION);
   tellStage(player);
-  tell(player, "Your war team is saved: the war begins! | 战队已保存，资源战开始！");
+  tell(player, "Your war team is saved: the war begins! | 战队已保存，矿战开始！");
 }
 
 // Updates what depends on time, on whichever screen the player is.

@@ -52,7 +52,7 @@ void sendPanel(Session& player) {
                                    .level = data ? data->level : 0,
                                    .exp = data ? static_cast<i32>(data->currentExp) : 0,
                                    .name = data ? data->name : Text(),
-                                   .chestDesc = say(player, "For every full round | 每轮犒劳圆满可得"),
+                                   .chestDesc = say(player, "For every full round | 犒劳满一轮可得"),
                                    .maxExp = data ? static_cast<i32>(data->expMax) : 0,
                                    .chestCount = feast.isFull() && !feast.isOver()});
 }

@@ -98,7 +98,7 @@ void sendPanel(Session& player, const List<i32>& found = {}) {
                .finalRewardIconId = Roster::ZHOU_YU,
                .finalRewardName = say(player, "Zhou Yu | 周瑜"),
                .replaceRewardDetail =
-                   say(player, "he joins you once the whole picture is uncovered | 揭开整幅画卷即可获得"),
+                   say(player, "he joins you once the whole picture is uncovered | 揭开整幅画卷可得"),
                .maskIconId = PICTURE,
                .cumulativeConnectionNum = completeLines(player),
                .randomBonuses = finds(),

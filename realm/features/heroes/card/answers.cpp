@@ -502,7 +502,7 @@ ANSWERS {
 
   answerPrayers(server);
   server.on(CG_LEAD_CARD_HERO, [](Session& player, Long hero, i32 id, i8 post) {
-    if (!lead(player, hero, id, post)) tell(player, "This slot is not open yet. | 该槽位尚未开启。");
+    if (!lead(player, hero, id, post)) tell(player, "This slot is not open yet. | 该位置尚未开启。");
   });
   server.on(CG_UNLEAD_CARD_HERO, [](Session& player, Long, i32 id) { moveCard(player, id, {}, -1); });
   server.on(CG_CARDS_TOTAL_PROPS, [](Session& player, Long hero) {

@@ -16,7 +16,7 @@ bool isReached(Session&, i32 step) { return step * APART <= PROGRESS; }
 List<BonusInfoData> rewardsOf(i32 step) { return {step % 2 ? plainPrize(step) : richPrize(step)}; }
 
 const Ladder weapons{
-    {"noviceWeapons", STEPS, isReached, rewardsOf, "Arms Race | 神兵冲级", WindowType::WINDOW_WEAPON_LEVEL}};
+    {"noviceWeapons", STEPS, isReached, rewardsOf, "Arms Race | 兵器冲级", WindowType::WINDOW_WEAPON_LEVEL}};
 const Ladder floors{{"noviceFloors", STEPS, isReached, rewardsOf, "Tower Race | 试炼挑战",
                      WindowType::WINDOW_CHALLENGE_LEVEL}};
 const Ladder fogs{

@@ -240,7 +240,7 @@ ANSWERS {
                                                  .taskInfo = {charge, visit}});
   });
   server.helps[115] = {
-      "Tasks earn points, and points lower all prices. | 完成任务获得积分，积分越高折扣越低。"};
+      "Tasks earn points, and points lower all prices. | 完成任务获得积分，积分越高价格越低。"};
 
   server.on(CG_EXCHANGE_PRODUCT, [](Session& player, i32 kind, i32 id) {
     const i32 times = kind == ExchangeOption::TEN_TIMES ? 10 : 1;

@@ -85,7 +85,7 @@ void fileFirstMails(Session& player) {
       {{CapitalType::WOOD, 15'000}});
   add(MailType::MAILTYPESYS, "The Treasury | 国库", "Provisions for the road | 出征补给",
       "My lord,\n\nAn army marches on its stomach. The treasury sends silver and grain, and a chest from the "
-      "armoury. | 主公：\n\n兵马未动，粮草先行。国库特拨银粮若干，并附军资宝箱一只。",
+      "armoury. | 主公：\n\n兵马未动，粮草先行。国库特拨银粮若干，并附军资一箱。",
       {{CapitalType::SILVER, 20'000}, {CapitalType::FOOD, 30'000}, itemBonus(ItemId::CHEST)});
   add(MailType::MAILTYPEGM, "The Magistrate | 客服", "Compensation for maintenance | 维护补偿",
       "The gates were closed longer than we had said. Please accept this gold. | "

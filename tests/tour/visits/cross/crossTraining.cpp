@@ -34,7 +34,7 @@ VISIT("CrossTrainingMessageWindow") {
   player.session().send(GC_CROSS_TRAINING_CLICK_NOTICE_TIPS,
                         {.revengeTips = say(player.session(),
                                             "Han Yun has driven you from your seat. Take revenge? | "
-                                            "韩云夺走了您的席位，是否复仇？"),
+                                            "席位被韩云夺走，是否复仇？"),
                          .charID = "1"});
 }
 VISIT("CrossTrainingReportWindow") {
