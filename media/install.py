@@ -3,12 +3,25 @@
 
 A texture set consists of one file for each page of its atlas. This script adds these files to gameConfig.xml.
 """
+import os
 import pathlib
 import re
 import shutil
 import sys
 
 import texts
+
+
+def overlay(place, common, own):
+    """Makes a folder with links to all files of the folder `common`, except for those that `own` has, too."""
+    place.mkdir(parents=True)
+    for file in common.iterdir():
+        other = own / file.name
+        if other.is_dir():
+            overlay(place / file.name, file, other)
+        elif file != own:
+            (place / file.name).symlink_to(os.path.relpath(other if other.exists() else file, place))
+
 
 here, build = pathlib.Path(__file__).parent, pathlib.Path(sys.argv[1])
 for folder, place in ('config', 'media'), ('update', 'update'), ('pages', 'pages'):
@@ -20,13 +33,22 @@ for skeleton in (build / 'drawings/spine').glob('*.xml'):
     (build / 'pictures/spine').mkdir(parents=True, exist_ok=True)
     shutil.copy(skeleton, build / 'pictures/spine')
 
+# Taiwan's edition has other characters in some pictures.
+taiwan = build / 'media/zh_TW/atf-h'
+taiwan.unlink() if taiwan.is_symlink() else shutil.rmtree(taiwan, ignore_errors=True)
+overlay(taiwan / 'pc', build / 'pictures', build / 'pictures/zh_TW')
+for platform in 'andriod', 'andriod2', 'ios':
+    (taiwan / platform).symlink_to('pc')
+
 record = build / 'pictures/packets.txt'
+counts = {packet: int(count) for packet, _, count in map(str.split, record.read_text().splitlines())}
 pages = {}
-for line in record.read_text().splitlines() if record.exists() else ():
-    packet, _, count = line.split()
+for packet, count in counts.items():
     kind, name = packet.split('/')[:2]
     if kind == 'texture' and not name.startswith('font-'):
-        pages[name] = ','.join(f'{packet}{page or ""}.atf' for page in range(int(count)))
+        pages[name] = ','.join(f'{packet}{page or ""}.atf' for page in range(count))
+        if counts.get(f'zh_TW/{packet}', count) != count:
+            sys.exit(f'{packet} has another number of pages for Taiwan')
 
 config = (here / 'config/gameConfig.xml').read_text()
 for name, files in pages.items():

@@ -36,9 +36,9 @@ foreach(platform pc andriod andriod2 ios)
 endforeach()
 foreach(language zh_CN zh_TW)
   file(MAKE_DIRECTORY ${MEDIA}/${language})
-  file(CREATE_LINK ../en_US/atf-h ${MEDIA}/${language}/atf-h SYMBOLIC)
   file(CREATE_LINK ../en_US/sound ${MEDIA}/${language}/sound SYMBOLIC)
 endforeach()
+file(CREATE_LINK ../en_US/atf-h ${MEDIA}/zh_CN/atf-h SYMBOLIC)  # install.py makes that of zh_TW
 
 # Generates the music and sound effects when their scores have changed.
 file(GLOB scores CONFIGURE_DEPENDS ${CMAKE_SOURCE_DIR}/media/sound/*.py)

@@ -5,7 +5,7 @@ from typeface import typeface
 
 HAN = 'Droid Sans Fallback'
 LETTERS = ''.join(map(chr, [*range(32, 127), *range(161, 256)])) + '–—‘’“”…•×'
-DIGITS = '0123456789+-×xX/%.,:()KMBkmb万亿 '
+DIGITS = '0123456789+-×xX/%.,:()KMBkmb万亿萬億 '
 GLOW = shadow(0, 0.8, 1.1, '#000', 0.95, margin=0.6)
 
 

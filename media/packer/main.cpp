@@ -234,6 +234,16 @@ void run(const fs::path& drawings, const fs::path& out, const fs::path& cache) {
   std::sort(waiting.begin(), waiting.end(), [](const auto& a, const auto& b) {
     return fs::file_size(a.first->drawings[a.second].file) > fs::file_size(b.first->drawings[b.second].file);
   });
+  // An edition's packet shares most of its drawings with the one that it stands in for.
+  std::map<std::pair<fs::path, double>, std::size_t> firstUses;
+  for (std::size_t i = 0; i < waiting.size(); ++i) {
+    const auto& [packet, index] = waiting[i];
+    firstUses.try_emplace({packet->drawings[index].file, packet->scale}, i);
+  }
+  const auto firstUse = [&](std::size_t i) {
+    const auto& [packet, index] = waiting[i];
+    return firstUses.at({packet->drawings[index].file, packet->scale});
+  };
   std::atomic<int> failures = 0;
   const auto guarded = [&failures](const Text& name, const std::function<void()>& work) {
     try {
@@ -250,6 +260,7 @@ void run(const fs::path& drawings, const fs::path& out, const fs::path& cache) {
   mallopt(M_TOP_PAD, 64 << 20);
   const Scratch scratch(out / ("drawn." + std::to_string(getpid())));
   eachApart(waiting.size(), [&](std::size_t i) {
+    if (firstUse(i) != i) return;
     const auto [packet, index] = waiting[i];
     const fs::path& drawing = packet->drawings[index].file;
     guarded(drawing, [&] { scratch.file(i).writeAll(encodePix(render(read(drawing), packet->scale))); });
@@ -257,7 +268,7 @@ void run(const fs::path& drawings, const fs::path& out, const fs::path& cache) {
   each(waiting.size(), [&](std::size_t i) {
     const auto [packet, index] = waiting[i];
     const Drawing& drawing = packet->drawings[index];
-    const std::optional<Bytes> drawn = scratch.file(i).readAll();
+    const std::optional<Bytes> drawn = scratch.file(firstUse(i)).readAll();
     if (!drawn) return void(++failures);  // the worker has printed the error
     Pixels pixels = decodePix(*drawn);
     const Text name = drawing.file.stem();
