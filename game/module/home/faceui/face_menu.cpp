@@ -43,7 +43,7 @@ Ref<Menu> faceMenu(const FaceEntry& entry) {
   if (entry.opens) button->addEventListener(TRIGGERED, button.get(), [id = entry.opens] { openFace(id); });
   if (entry.asks) button->addEventListener(TRIGGERED, button.get(), [asks = entry.asks] { asks(); });
   auto menu = make<Menu>(button);
-  auto* caption = menu->addLabel({-11, 54, 100, 20}, chosenText("face.", entry.name, {}), MENU_CAPTION);
+  auto* caption = menu->addLabel({-5, 54, 88, 20}, chosenText("face.", entry.name, {}), MENU_CAPTION);
   caption->setTouchable(false);
   auto& letters = *caption->editTextRendererProperties().format;
   letters.strokeColor = Ink::OUTLINE, letters.strokeWidth = 2;  // outlined, to be readable on any background
