@@ -80,7 +80,7 @@ bool watch(Session& player, Fight* fight) {
 
 void enter(Session& player, Long hero) {
   if (!watch(player, fightOf(player, hero)))
-    tell(player, say(player, "That hero is in no battle. | 该武将不在战斗中"));
+    tell(player, say(player, "That hero is not in a battle. | 该武将不在战斗中"));
 }
 
 void choose(Session& player, Long hero, i8 actionType, i32 attackId) {
@@ -126,7 +126,7 @@ void duel(Session& player, Long hero) {
   // Otherwise the client's automatic battle sent the request, which is free of charge.
   const bool isWatched = fight->isWatched();
   if (!fight->hasWaitingEnemy()) {
-    if (isWatched) tell(player, say(player, "Nobody is left to be challenged. | 没有可以单挑的对手"));
+    if (isWatched) tell(player, say(player, "There is nobody left to challenge. | 没有可以单挑的对手"));
     return;
   }
   if (isWatched && !takeCurrency(player, CapitalType::GOLD, DUEL_GOLD)) return;

@@ -77,8 +77,8 @@ void showRewards(Session& player, i32 panel) {
                {4, 40, "Winning kingdom | 冠军国家"},
                {4, 28, "Second kingdom | 亚军国家"},
                {4, 18, "Third kingdom | 季军国家"},
-               {4, 60, "Its first ten lords | 冠军国家前十名"},
-               {4, 42, "Its first ten lords | 亚军国家前十名"}};
+               {4, 60, "Its top ten lords | 冠军国家前十名"},
+               {4, 42, "Its top ten lords | 亚军国家前十名"}};
   Of<GC_CROSS_JIUDING_REWARD_PANEL> reply{.panelType = panel};
   for (const auto& tier : TIERS)
     if (tier.panel == panel)
@@ -197,7 +197,7 @@ void buildCity(Session& player, i32 cityId, i32 tenTimes) {
   const i32 times = tenTimes > 0 ? 10 : 1;
   if (city.level >= war.highestLevel()) return showCity(player, cityId);
   if (war.material < 10 * times)
-    return tell(player, say(player, "You have too little building material. | 建材不足"));
+    return tell(player, say(player, "You do not have enough building material. | 建材不足"));
   war.material -= 10 * times;
   war.done(JiudingDeed::GiveMaterial) += times;
   for (city.exp += 10 * times; city.exp >= city.needed() && city.level < war.highestLevel(); ++city.level)

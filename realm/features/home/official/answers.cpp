@@ -339,7 +339,7 @@ void apply(GameServer& server, std::shared_ptr<Courts> courts, Session& player, 
     if (seat == post->deputies.end()) {
       if (appointed)
         tell(*appointed,
-             say(*appointed, "{0} has no vacant seat for you. | {0}麾下已无空缺。", post->holder.name));
+             say(*appointed, "{0} has no vacant post for you. | {0}麾下已无空缺。", post->holder.name));
       return;
     }
     courts->leave(role);
@@ -442,7 +442,7 @@ void answerHolders(GameServer& server, std::shared_ptr<Courts> courts) {
     if (seat == post->deputies.end())
       return player.send(
           CommonGCMessage::GC_SYSTEM_MESSAGE,
-          {.message = sayInAnswer("Both of your deputies' seats are taken. | 两个副官之位均已有人。")});
+          {.message = sayInAnswer("Both of your deputy posts are taken. | 两个副官之位均已有人。")});
     *seat = *applicant;
     post->applicants.erase(applicant);
   });

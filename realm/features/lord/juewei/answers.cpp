@@ -59,7 +59,7 @@ void sendPanel(Session& player, i32 asked) {
       .honoraryTitleLevelId = tier,
       .honoraryTitleLevelIcon = tier,
       .honoraryTitleLevlName = say(player, TIERS[static_cast<std::size_t>(tier - 1)]),
-      .honoraryTitleLevlDetail = say(player, "Conferred from level {0} on. | 主公{0}级起授予。", from),
+      .honoraryTitleLevlDetail = say(player, "Conferred from level {0}. | 主公{0}级起授予。", from),
       .achieve = level >= from};
   for (i32 id = 1; const char* name : TIERS) {
     panel.levelList.push_back({.levelId = id, .name = say(player, name), .color = std::to_string(id)});

@@ -68,7 +68,7 @@ void showTask(Session& player) {
 
 void help(Session& player, const BonusInfoData& cost) {
   if (stateOf(player) != REWARD_STATE_NO_REWARD)
-    return tell(player, "Nobody asks for help now. | 目前无人求助。");
+    return tell(player, "Nobody needs help right now. | 目前无人求助。");
   if (!take(player, {cost})) return;
   needOf(player).state = REWARD_STATE_CAN_RECIEVE;
   player.send(GC_PEOPLESENTIMENT_DONATE,

@@ -41,7 +41,7 @@ ANSWERS {
   server.on(CG_DAILY_BONUS_PANEL, [](Session& player) { player.send(GC_DAILY_BONUS_PANEL, {}); });
   server.on(CG_ASK_DAILY_BONUS_NEW, [](Session& player) {
     constexpr i32 GOLD = 10, SILVER = 6000;
-    if (hasDrawn(player)) return tell(player, "You have drawn today. | 今日已抽取。");
+    if (hasDrawn(player)) return tell(player, "You have already drawn today. | 今日已抽取。");
     const i32 times = 1 + static_cast<i32>(randomUnit() * 4);
     player.send(
         GC_ASK_DAILY_BONUS_NEW,

@@ -141,7 +141,7 @@ void watch(Session& player, MapFamily family, i32 cityId) {
   Map& map = mapOf(player, family);
   if (watchBattleAt(player, map.kind, cityId) || !map.cities.contains(cityId)) return;
   if (!map.cities.at(cityId).fighting)
-    return tell(player, say(player, "Nobody fights there. | 此城没有战斗"));
+    return tell(player, say(player, "There is no fighting there. | 此城没有战斗"));
   Battle battle = siegeOf(player, map, cityId);
   if (!battle.playerDefends)
     battle.allies =
