@@ -135,7 +135,7 @@ def nine_urns(game):
 def country_quest(game):
     game.answer("CG_OPEN_CROSS_QUEST_PANEL")
     game.do(enter("btn_crosscountry") + '\nwait window 7901')
-    game.hides("Jiangdong", "Each lord of the kingdom")  # the progress is still unknown
+    game.hides("Jiangdong", "Each lord of the winning kingdom")  # the progress is still unknown
     game.push(message("GC_TRAILER_PANEL_INFO", totalScore=77, leftStartTime=0, serverName="East"))
     game.shows("77")
     game.push(message("GC_MATCH_PANEL_INFO", goalCitys="Ye and Xu", selfNewCountryIndex=9, leftTime=1, matchCountryInfos=[

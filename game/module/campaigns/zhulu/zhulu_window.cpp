@@ -290,7 +290,7 @@ class ZhuluWindow final : public TabWindow {
 
 class ZhuluFirstPassReward final : public DialogFlat {
  public:
-  ZhuluFirstPassReward() : DialogFlat({.title = "Biographies.stLabel", .width = 534, .height = 300}) {}
+  ZhuluFirstPassReward() : DialogFlat({.title = "ZhuLu.firstVictory", .width = 534, .height = 300}) {}
 
  private:
   void initialize() override {

@@ -18,7 +18,7 @@ void begin(Session&, Map& map) {
 Text describe(Session& player, const Map&, i32) {
   return say(
       player,
-      "A city of the other server. It lies on the way to his capitals. | 敌服城池，通往其都城的要道。");
+      "A city of the other server. It lies on the way to its capitals. | 敌服城池，通往其都城的要道。");
 }
 
 }  // namespace

@@ -486,7 +486,7 @@ ANSWERS {
   server.on(CG_CROSS_TOURNAMENT_BATTLE_REWARD_PANEL, showMatchPrizes);
   server.on(CG_CROSS_TOURNAMENT_HISTORY_PANEL, showHistory);
   server.helps[118] = {"Three lords from any server make a team. | 任意服务器的三名主公均可组队。",
-                       "A captain orders his team by dragging its members. | 队长可拖动队员调整出战顺序。",
+                       "A captain orders the team by dragging its members. | 队长可拖动队员调整出战顺序。",
                        "Keep your line-up up to date: it is the one that fights. | 请及时更新参赛阵容。"};
 }
 

@@ -154,7 +154,7 @@ Text defendersOf(Session& player, const ResourceAreaInfoData& area) {
   if (area.country == 0) return say(player, "Local bandits | 当地流寇");
   const auto& team = fieldOf(player).team;
   const auto member = std::ranges::find(team, area.id, &TeamMemberInfoData::areaID);
-  return say(player, "{0} and his guard | {0}及亲卫",
+  return say(player, "{0}'s guard | {0}及亲卫",
              member == team.end() ? Rival{area.id}.name(player) : member->name);
 }
 
@@ -428,7 +428,7 @@ ANSWERS {
     const List<Text>& reports = fieldOf(player).reports;
     player.send(GC_CROSS_RESOURCE_BATTLE_INFO,
                 {.headline = say(player,
-                                 "<font color='#ffe377'>{0}</font> battles fought today | 今日已战<font "
+                                 "Battles fought today: <font color='#ffe377'>{0}</font> | 今日已战<font "
                                  "color='#ffe377'>{0}</font>场",
                                  reports.size()),
                  .lines = {reports.rbegin(), reports.rend()}});

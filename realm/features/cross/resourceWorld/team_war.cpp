@@ -395,7 +395,7 @@ ANSWERS {
   server.helps[42] = {"Every victory moves your kingdom up the ranking. | 每场胜利都会提升国家排名。"};
   server.helps[43] = {
       "Each day your war team meets the team of another server. | 战队每日与其他服务器的战队对战。",
-      "The leader orders the members, each member his heroes. | 队长调整出战顺序，队员调整各自武将。"};
+      "The leader orders the members, and each member the heroes. | 队长调整出战顺序，队员调整各自武将。"};
 }
 
 }  // namespace realm

@@ -37,7 +37,7 @@ void sendWheel(Session& player, bool isNew = false) {
                .multiDetails = {std::begin(MULTIPLES), std::end(MULTIPLES)},
                .tenRewards = wheel.ten,
                .notice = wheel.prize.waits && wheel.ten.empty()
-                             ? say(player, "You have won {0}, {1} times over! | 恭喜获得{0}，{1}倍奖励！",
+                             ? say(player, "You have won {0}, multiplied by {1}! | 恭喜获得{0}，{1}倍奖励！",
                                    nameOf(player, prizeAt(wheel.prize.post)), MULTIPLES[wheel.multiple.post])
                              : Text(),
                .extraInfo = writeJson(Value::table({{"seconds", Activity::secondsLeft(player)}}))});

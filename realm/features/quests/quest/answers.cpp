@@ -39,7 +39,7 @@ List<GameNoticeData> notices(const Realm& realm) {
       {.briefTitle = sayInAnswer("Fair play | 公平游戏"),
        .title = sayInAnswer("On fair play | 关于公平游戏"),
        .content = sayInAnswer(
-           "One lord, one army. Whoever lets machines fight for him will find his gates closed. | "
+           "One lord, one army. Whoever lets machines do the fighting will find the gates closed. | "
            "一位主公，一支大军。使用外挂者将被封禁。"),
        .orderNum = 3}};
 }

@@ -78,7 +78,7 @@ const char* const STORIES[] = {
     "Where there is work, people come. Upgrade buildings ten times. | 百业兴旺，四方来投。升级十座建筑。",
     "One city is a beginning, three are a realm. Take them on the world map. | "
     "一城为始，三城成势。在世界地图攻占三座城池。",
-    "A lord cannot be everywhere, but his heroes can. Complete three dispatches. | "
+    "You cannot be everywhere, but your heroes can. Complete three dispatches. | "
     "主公分身乏术，武将可代劳。完成三次派遣。",
     "Steel remembers who worked it best. Research three technologies. | 精益求精，方成利器。研究三项科技。",
     "Dong Zhuo holds the capital and the emperor. Clear eight stages of the campaign. | "

@@ -93,7 +93,7 @@ void trade(Session& player, i32 id) {
 i32 priceOfPromotion(Session& player, i32 id) {
   return promotionsOf(player, id) < PROMOTIONS
              ? PROMOTION_GOLD
-             : refuse(player, "He already gives his best price. | 该商人已是最高等级。");
+             : refuse(player, "That is already the best price. | 该商人已是最高等级。");
 }
 void promote(Session& player, i32 id) {
   ++promotionsOf(player, id);
@@ -137,7 +137,7 @@ ANSWERS {
   server.on(CG_NEW_MERCHANT_EXCHANGE, [](Session& player, i32 index) { trade(player, COUNT + index); });
   server.on(CG_NEW_MERCHANT_LEVEL_UP_PRE, [](Session& player) {
     player.send(GC_NEW_MERCHANT_LEVEL_UP_PRE,
-                {say(player, "For {0} gold he gives 500 more in each trade. | 花费{0}金币，每次交易多得500。",
+                {say(player, "For {0} gold you get 500 more in each trade. | 花费{0}金币，每次交易多得500。",
                      PROMOTION_GOLD)});
   });
   server.on(CG_NEW_MERCHANT_LEVEL_UP, [](Session& player, i32 index) {

@@ -319,7 +319,7 @@ ANSWERS {
       [](Session& player) {
         return refillsOf(player).restockings > 0
                    ? 10
-                   : refuse(player, "He has nothing else today. | 今日补货次数已用完。");
+                   : refuse(player, "There is nothing else today. | 今日补货次数已用完。");
       },
       [](Session& player) {
         --refillsOf(player).restockings;

@@ -42,7 +42,7 @@ constexpr struct Advice {
     {3, "Research | 科技", "What your scholars learn is never lost. | 研究所得，永久生效。", 16, WINDOW_TECH},
     {4, "The tavern | 酒馆", "Heroes wait there for a lord who deserves them. | 名将在酒馆等候明主。", 4,
      WINDOW_PUB},
-    {4, "Campaigns | 征战副本", "A defeated hero will often join his victor. | 被击败的武将往往愿意归顺。", 3,
+    {4, "Campaigns | 征战副本", "A defeated hero will often join the victor. | 被击败的武将往往愿意归顺。", 3,
      ScreenType::MISSION_SCREEN}};
 
 }  // namespace
