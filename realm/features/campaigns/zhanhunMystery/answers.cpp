@@ -157,7 +157,7 @@ ANSWERS {
   server.helps[138] = {
       "Beat the guards of a layer one after another; the last opens the next layer. | "
       "依次击败守卫，通关后进入下一层。",
-      "Take the chest above each beaten guard once, and sweep the stage for more. | "
+      "Take the chest above each beaten guard once. A sweep earns rewards again without a fight. | "
       "每关可领取一次通关宝箱，并可反复扫荡。"};
 }
 

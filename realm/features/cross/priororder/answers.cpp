@@ -135,6 +135,8 @@ ANSWERS {
     sendPodium(player);
   });
   server.helps[99] = {
+      "Whoever has more initiative strikes first in battle. Heroes, gear and titles add to it. | "
+      "战斗中先攻值高的一方先出手，武将、装备与称号均可提升先攻值。",
       "The five lords with the highest initiative stand here. | 先攻值最高的五位主公登上名人堂。",
       "Praise them, or study their line-ups. | 可为其点赞或查看阵容。"};
 }
