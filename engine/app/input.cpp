@@ -3,7 +3,7 @@
 #include <SDL.h>
 
 #include "engine/app/window.h"
-#include "engine/text/utf8.h"
+#include "engine/core/utf8.h"
 
 namespace engine {
 namespace {

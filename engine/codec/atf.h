@@ -1,4 +1,6 @@
 #pragma once
+#include <optional>
+
 #include "engine/codec/image_blocks.h"
 
 namespace engine {

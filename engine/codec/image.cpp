@@ -7,7 +7,6 @@
 #include "engine/codec/image_pix.h"
 #include "engine/core/bytes.h"
 #include "engine/core/errors.h"
-#include "engine/display/gpu.h"
 
 namespace engine {
 namespace {
@@ -18,13 +17,13 @@ struct PictureBytes {
   u32 big(std::size_t index) const { return at(index) << 8 | at(index + 1); }
 };
 
-PixSize pngSize(ByteView bytes) {
+PictureSize pngSize(ByteView bytes) {
   const PictureBytes png{bytes};
   return {png.big(16) << 16 | png.big(18), png.big(20) << 16 | png.big(22)};
 }
 
 // Skips the same segments as the decoder does, so that both find the same frame.
-PixSize jpegSize(ByteView bytes) {
+PictureSize jpegSize(ByteView bytes) {
   const PictureBytes jpeg{bytes};
   for (std::size_t at = 2; at < bytes.size();) {
     while (at < bytes.size() && jpeg.at(at) != 0xFF) ++at;
@@ -75,7 +74,7 @@ Pixels decodeJpeg(ByteView bytes) {
 // The first bytes select the only decoder that gets the file. Its size is checked before memory is allocated.
 struct Format {
   std::string_view signature;
-  PixSize (*size)(ByteView);
+  PictureSize (*size)(ByteView);
   Pixels (*decode)(ByteView);
   bool isMultiplied = false;
 
@@ -89,14 +88,6 @@ struct Format {
     return nullptr;
   }
 };
-
-// Empty if the data is no image, has no frame, or is too large.
-std::optional<PixSize> soundSize(const Format* format, ByteView bytes) {
-  constexpr u64 MOST_PIXELS = 32 << 20;
-  const PixSize size = format ? format->size(bytes) : PixSize{};
-  const u64 pixels = u64{size.width} * size.height;
-  return pixels > 0 && pixels <= MOST_PIXELS ? std::optional(size) : std::nullopt;
-}
 
 }  // namespace
 
@@ -116,15 +107,17 @@ void divideAlpha(Pixels& pixels) {
   }
 }
 
-std::optional<Pixels> standInFor(ByteView bytes) {
-  const auto size = Gpu::usesStandIns ? soundSize(Format::of(bytes), bytes) : std::nullopt;
-  if (!size) return {};
-  return Pixels{static_cast<int>(size->width), static_cast<int>(size->height), {128, 128, 128, 255}};
+std::optional<PictureSize> imageSize(ByteView bytes) {
+  constexpr u64 MOST_PIXELS = 32 << 20;
+  const Format* format = Format::of(bytes);
+  const PictureSize size = format ? format->size(bytes) : PictureSize{};
+  const u64 pixels = u64{size.width} * size.height;
+  return pixels > 0 && pixels <= MOST_PIXELS ? std::optional(size) : std::nullopt;
 }
 
 Pixels decodeImage(ByteView bytes) {
+  if (!imageSize(bytes)) return refuse("it is none, or too large");
   const Format* format = Format::of(bytes);
-  if (!soundSize(format, bytes)) return refuse("it is none, or too large");
   Pixels pixels = format->decode(bytes);
   if (pixels.isEmpty()) return refuse("it is damaged");
   if (!format->isMultiplied) multiplyAlpha(pixels);

@@ -1,6 +1,8 @@
 #pragma once
+#include <optional>
+
+#include "engine/codec/pixels.h"
 #include "engine/core/background.h"
-#include "engine/display/texture.h"
 
 namespace engine {
 
@@ -16,15 +18,8 @@ TicketId decodeImage(O* owner, Bytes bytes, Done done) {
       owner, [bytes = std::move(bytes)] { return decodeImage(bytes); }, std::move(done));
 }
 
-// Returns a placeholder if only the size matters (Gpu::usesStandIns).
-std::optional<Pixels> standInFor(ByteView bytes);
-template <class O, class Done>
-TicketId decodeTexture(O* owner, ByteView bytes, Done done) {
-  if (auto standIn = standInFor(bytes))
-    return inBackground(
-        owner, [standIn] { return *standIn; }, std::move(done));
-  return decodeImage(owner, Bytes(bytes.begin(), bytes.end()), std::move(done));
-}
+// The size that the image will have, or nothing if it will not be decoded: it is none, or too large.
+std::optional<PictureSize> imageSize(ByteView bytes);
 
 // Converts from the straight alpha of files to the premultiplied alpha of Pixels.
 void multiplyAlpha(Pixels& pixels);

@@ -112,7 +112,7 @@ bool unpack(GifReader& codes, Bytes& colors) {
 
 }  // namespace
 
-PixSize gifSize(ByteView bytes) {
+PictureSize gifSize(ByteView bytes) {
   const Gif gif(bytes);
   if (gif.width == 0 || gif.height == 0) return {};
   return {gif.canvasWidth, gif.canvasHeight};

@@ -1,5 +1,5 @@
 #pragma once
-#include "engine/display/texture.h"
+#include "engine/codec/pixels.h"
 
 namespace engine {
 

@@ -22,7 +22,7 @@ using Decompressor = std::unique_ptr<ZSTD_DStream, decltype(&ZSTD_freeDStream)>;
 
 }  // namespace
 
-PixSize pixSize(ByteView bytes) {
+PictureSize pixSize(ByteView bytes) {
   if (bytes.size() <= HEADER) return {};
   return {numberAt(bytes, 4), numberAt(bytes, 8)};
 }

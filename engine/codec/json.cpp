@@ -2,7 +2,7 @@
 
 #include <nlohmann/json.hpp>
 
-#include "engine/text/utf8.h"
+#include "engine/core/utf8.h"
 
 namespace engine {
 namespace {

@@ -3,7 +3,7 @@
 #include <pugixml.hpp>
 
 #include "engine/core/errors.h"
-#include "engine/text/utf8.h"
+#include "engine/core/utf8.h"
 
 namespace engine {
 namespace {

@@ -49,6 +49,12 @@ bool canHaveMipMaps(int width, int height) {
 
 }  // namespace
 
+std::optional<Pixels> standInFor(ByteView picture) {
+  const auto size = Gpu::usesStandIns ? imageSize(picture) : std::nullopt;
+  if (!size) return {};
+  return Pixels{static_cast<int>(size->width), static_cast<int>(size->height), {128, 128, 128, 255}};
+}
+
 TextureRoot::TextureRoot() { roots().insert(this); }
 TextureRoot::~TextureRoot() {
   unload();

@@ -1,7 +1,9 @@
 #pragma once
 #include <functional>
 #include <memory>
+#include <optional>
 
+#include "engine/codec/pixels.h"
 #include "engine/core/callback.h"
 #include "engine/core/object.h"
 #include "engine/display/geometry.h"
@@ -10,13 +12,8 @@ namespace engine {
 
 struct Atf;
 
-// Decoded RGBA pixels with 8 bits a channel, premultiplied with alpha, from the top row down.
-struct Pixels {
-  int width = 0, height = 0;
-  Bytes rgba;
-  bool isEmpty() const { return rgba.empty(); }
-  void dispose() { *this = {}; }
-};
+// Returns a single texel of the picture's size if only sizes matter (Gpu::usesStandIns).
+std::optional<Pixels> standInFor(ByteView picture);
 
 // An image in GPU memory, split into several if it is larger than the GPU's limit. Textures are regions of
 // it. Its memory is freed when the context is lost, after unload(), or after a minute without being drawn,

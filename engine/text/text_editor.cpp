@@ -1,7 +1,7 @@
 #include "engine/text/text_editor.h"
 
 #include "engine/app/application.h"
-#include "engine/text/utf8.h"
+#include "engine/core/utf8.h"
 
 namespace engine {
 

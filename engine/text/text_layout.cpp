@@ -3,7 +3,7 @@
 #include <hb.h>
 #include <linebreak.h>
 
-#include "engine/text/utf8.h"
+#include "engine/core/utf8.h"
 
 namespace engine {
 namespace {

@@ -3,13 +3,12 @@
 #include <cstdio>
 #include <thread>
 
+#include "engine/app/application.h"
 #include "engine/core/clock.h"
 #include "engine/core/errors.h"
 #include "engine/core/loop.h"
-#include "engine/display/stage.h"
 #include "engine/media/device.h"
 #include "framework/logger/log_panel.h"
-#include "framework/managers/system_manager.h"
 
 namespace framework {
 namespace {
@@ -56,8 +55,10 @@ Text joinedLines() {
   return text;
 }
 
+bool isPC() { return Application::platform() == Platform::Pc; }
+
 void clearLines() {
-  if (SystemManager::isPC() && !state().lines.empty()) {
+  if (isPC() && !state().lines.empty()) {
     auto now = Clock::localDate();
     Text name = "zoltClog";
     for (int part : {now.month, now.day, now.hours, now.minutes}) name += std::to_string(part);
@@ -105,7 +106,7 @@ void Log::write(Level level, const std::type_info* target, std::initializer_list
 }
 
 const std::deque<Text>& Log::getAllLogs() { return state().lines; }
-int Log::maxCount() { return SystemManager::isPC() && state().maxCount <= 200 ? 800 : state().maxCount; }
+int Log::maxCount() { return isPC() && state().maxCount <= 200 ? 800 : state().maxCount; }
 void Log::setMaxCount(int count) { state().maxCount = count; }
 
 bool Log::showLog() { return state().showsLog; }

@@ -1,6 +1,6 @@
 #include "framework/operation/http_oper.h"
 
-#include "engine/text/utf8.h"
+#include "engine/core/utf8.h"
 
 namespace framework {
 

@@ -5,7 +5,7 @@
 #include "engine/media/sound.h"
 #include "engine/net/load.h"
 #include "engine/store/file.h"
-#include "framework/core/packet/texture_packet.h"
+#include "framework/resource/texture_packet.h"
 
 namespace framework {
 

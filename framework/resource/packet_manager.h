@@ -1,7 +1,7 @@
 #pragma once
 #include <deque>
 
-#include "framework/core/packet/texture_packet.h"
+#include "framework/resource/texture_packet.h"
 
 namespace framework {
 

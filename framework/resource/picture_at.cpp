@@ -1,8 +1,8 @@
 #include "framework/resource/picture_at.h"
 
 #include "engine/store/file.h"
-#include "framework/core/packet/byte_packet.h"
 #include "framework/logger/log.h"
+#include "framework/resource/byte_packet.h"
 
 namespace framework {
 

@@ -5,7 +5,7 @@
 #include "engine/codec/image.h"
 #include "engine/display/gpu.h"
 #include "engine/net/load.h"
-#include "framework/core/packet/byte_packet.h"
+#include "framework/resource/byte_packet.h"
 
 namespace framework {
 namespace {
@@ -50,7 +50,11 @@ void PicturesAhead::decode(Object* owner, ByteView picture, std::function<void(P
   const auto found = std::ranges::find_if(
       all, [&](const auto& ahead) { return std::ranges::equal(ahead->picture, picture); });
   if (found == all.end()) {
-    decodeTexture(owner, picture, std::move(done));
+    if (const auto standIn = standInFor(picture))
+      inBackground(
+          owner, [standIn] { return *standIn; }, std::move(done));
+    else
+      decodeImage(owner, Bytes(picture.begin(), picture.end()), std::move(done));
     return;
   }
   inBackground(

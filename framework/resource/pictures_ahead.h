@@ -9,8 +9,7 @@ using namespace engine;
 class PicturesAhead {
  public:
   static void read(const List<Text>& packets);
-  // Like decodeTexture(), but uses the preloaded pixels if there are any. They are removed from the cache by
-  // this call.
+  // Decodes a picture for a texture, or hands out the preloaded pixels if there are any, once.
   static void decode(Object* owner, ByteView picture, std::function<void(Pixels&)> done);
   static void forget();  // clears the unused pictures
 };

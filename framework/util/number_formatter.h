@@ -2,7 +2,7 @@
 #include <concepts>
 
 #include "engine/core/types.h"
-#include "framework/net/socket/long.h"
+#include "framework/core/model/long.h"
 
 namespace framework {
 

@@ -1,7 +1,7 @@
 #include "framework/util/string_util.h"
 
 #include "engine/codec/encoding.h"
-#include "engine/text/utf8.h"
+#include "engine/core/utf8.h"
 
 namespace framework {
 namespace {

@@ -3,7 +3,7 @@
 #include <optional>
 
 #include "engine/core/signal.h"
-#include "framework/net/socket/long.h"
+#include "framework/core/model/long.h"
 #include "game/constant/clock_type.h"
 
 namespace game {

@@ -4,9 +4,9 @@
 #include <cmath>
 #include <stdexcept>
 
+#include "engine/core/utf8.h"
 #include "engine/text/bitmap_font.h"
 #include "engine/text/markup.h"
-#include "engine/text/utf8.h"
 #include "game/component/g_list_item_renderer.h"
 
 namespace game {

@@ -1,7 +1,7 @@
 #include "game/component/g_tab_bar_flat_button.h"
 
+#include "engine/core/utf8.h"
 #include "engine/text/text_renderer.h"
-#include "engine/text/utf8.h"
 #include "game/base/game_config.h"
 #include "game/component/managers/style_manager.h"
 #include "game/constant/color_util.h"

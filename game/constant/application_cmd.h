@@ -1,6 +1,6 @@
 #pragma once
+#include "framework/core/model/long.h"
 #include "framework/core/responder/action.h"
-#include "framework/net/socket/long.h"
 
 namespace engine {
 class DisplayObject;

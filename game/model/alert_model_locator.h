@@ -1,6 +1,6 @@
 #pragma once
-#include "framework/core/model/model_storeable.h"
 #include "framework/core/singleton_factory.h"
+#include "framework/managers/model_storeable.h"
 
 namespace game {
 using namespace framework;

@@ -4,8 +4,8 @@
 
 #include "engine/codec/encoding.h"
 #include "engine/core/clock.h"
+#include "engine/core/utf8.h"
 #include "engine/store/local_store.h"
-#include "engine/text/utf8.h"
 #include "framework/util/string_util.h"
 #include "game/base/game_config.h"
 #include "game/base/locale_manager.h"

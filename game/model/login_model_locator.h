@@ -1,8 +1,8 @@
 #pragma once
 #include <optional>
 
-#include "framework/core/model/model_storeable.h"
 #include "framework/core/singleton_factory.h"
+#include "framework/managers/model_storeable.h"
 
 namespace game {
 using namespace framework;

@@ -1,7 +1,7 @@
 #pragma once
 #include "engine/core/clock.h"
-#include "framework/core/model/model_storeable.h"
 #include "framework/core/singleton_factory.h"
+#include "framework/managers/model_storeable.h"
 #include "game/constant/sound_type.h"
 
 namespace game {

@@ -4,7 +4,7 @@
 
 #include "engine/codec/json.h"
 #include "engine/core/bytes.h"
-#include "engine/text/utf8.h"
+#include "engine/core/utf8.h"
 #include "framework/logger/log.h"
 #include "framework/net/socket/message_watch.h"
 #include "game/net/message_name.h"

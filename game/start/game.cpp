@@ -2,8 +2,8 @@
 
 #include "engine/app/application.h"
 #include "engine/core/errors.h"
+#include "engine/core/utf8.h"
 #include "engine/text/font.h"
-#include "engine/text/utf8.h"
 #include "framework/core/responder/n_responder.h"
 #include "framework/logger/log.h"
 #include "framework/managers/system_manager.h"

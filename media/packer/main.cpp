@@ -19,7 +19,7 @@
 
 #include "engine/codec/image_pix.h"
 #include "engine/store/file.h"
-#include "framework/core/packet/packet_data.h"
+#include "framework/resource/packet_data.h"
 #include "media/packer/atlas.h"
 #include "media/packer/drawing.h"
 

@@ -2,7 +2,7 @@
 #include "engine/core/clock.h"
 #include "engine/core/loop.h"
 #include "framework/animation/player/animation_player.h"
-#include "framework/core/packet/texture_packet.h"
+#include "framework/resource/texture_packet.h"
 #include "tests/engine/screen.h"
 
 namespace framework {

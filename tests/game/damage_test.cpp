@@ -7,8 +7,8 @@
 #include "engine/core/clock.h"
 #include "engine/core/errors.h"
 #include "engine/core/loop.h"
-#include "framework/core/packet/texture_packet.h"
 #include "framework/net/socket/message.h"
+#include "framework/resource/texture_packet.h"
 
 using namespace framework;
 

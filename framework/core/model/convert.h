@@ -1,7 +1,7 @@
 #pragma once
 #include "engine/core/value.h"
 #include "framework/core/model/fields.h"
-#include "framework/net/socket/long.h"
+#include "framework/core/model/long.h"
 
 namespace framework {
 

@@ -1,7 +1,7 @@
 #include "framework/net/socket/wire.h"
 
+#include "engine/core/utf8.h"
 #include "engine/text/markup.h"
-#include "engine/text/utf8.h"
 #include "framework/net/socket/text_change.h"
 
 namespace framework::wire {

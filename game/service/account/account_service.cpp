@@ -2,7 +2,7 @@
 
 #include "engine/codec/encoding.h"
 #include "engine/core/clock.h"
-#include "engine/text/utf8.h"
+#include "engine/core/utf8.h"
 #include "framework/logger/log.h"
 #include "game/base/game_config.h"
 #include "game/component/managers/tip_manager.h"

@@ -3,7 +3,7 @@
 
 #include "engine/core/loop.h"
 #include "engine/net/load.h"
-#include "framework/net/socket/long.h"
+#include "framework/core/model/long.h"
 #include "game/base/application_manager.h"
 #include "game/net/extra.h"
 

@@ -1,5 +1,5 @@
 #pragma once
-#include "framework/net/socket/long.h"
+#include "framework/core/model/long.h"
 #include "game/model/world/map_kind.h"
 
 namespace game {

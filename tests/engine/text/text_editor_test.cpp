@@ -1,9 +1,9 @@
 #include <gtest/gtest.h>
 
 #include "engine/app/application.h"
+#include "engine/core/utf8.h"
 #include "engine/display/image.h"
 #include "engine/text/text_editor.h"
-#include "engine/text/utf8.h"
 
 using namespace engine;
 

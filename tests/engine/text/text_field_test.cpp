@@ -1,11 +1,11 @@
 #include <gtest/gtest.h>
 
 #include "engine/core/loop.h"
+#include "engine/core/utf8.h"
 #include "engine/display/stage.h"
 #include "engine/text/bitmap_font.h"
 #include "engine/text/glyph_cache.h"
 #include "engine/text/text_field.h"
-#include "engine/text/utf8.h"
 #include "tests/engine/screen.h"
 #include "tests/support/quad_painter.h"
 

@@ -1,8 +1,8 @@
 #include <gtest/gtest.h>
 
 #include "engine/core/loop.h"
-#include "framework/core/packet/packet_data.h"
 #include "framework/core/responder/n_responder.h"
+#include "framework/resource/packet_data.h"
 #include "game/component/managers/effect_manager.h"
 #include "game/component/managers/layer_manager.h"
 #include "game/component/managers/resize_manager.h"

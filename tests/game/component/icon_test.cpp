@@ -1,7 +1,7 @@
 #include "engine/codec/image.h"
 #include "engine/core/loop.h"
 #include "engine/store/file.h"
-#include "framework/core/packet/packet_data.h"
+#include "framework/resource/packet_data.h"
 #include "tests/engine/temp_folder.h"
 #include "tests/game/component/kit.h"
 #include "tests/support/loads.h"

@@ -5,7 +5,7 @@
 
 #include <chrono>
 
-#include "engine/text/utf8.h"
+#include "engine/core/utf8.h"
 #include "game/component/managers/window_manager.h"
 #include "game/component/view_class.h"
 #include "game/model/chat_model_locator.h"

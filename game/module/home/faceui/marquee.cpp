@@ -1,6 +1,6 @@
 #include "game/module/home/faceui/marquee.h"
 
-#include "engine/text/utf8.h"
+#include "engine/core/utf8.h"
 #include "engine/tween/tween.h"
 #include "game/component/kit.h"
 #include "game/constant/application_cmd.h"

@@ -1,7 +1,7 @@
 #include "game/module/login/login/account_form.h"
 
 #include "engine/codec/encoding.h"
-#include "engine/text/utf8.h"
+#include "engine/core/utf8.h"
 #include "game/constant/application_cmd.h"
 #include "game/model/service_manager.h"
 #include "game/module/login/login/service_terms.h"

@@ -1,4 +1,4 @@
-#include "framework/net/socket/long.h"
+#include "framework/core/model/long.h"
 
 #include <charconv>
 #include <cmath>

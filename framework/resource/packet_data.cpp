@@ -1,8 +1,8 @@
-#include "framework/core/packet/packet_data.h"
+#include "framework/resource/packet_data.h"
 
 #include "engine/codec/image.h"
 #include "engine/codec/json.h"
-#include "framework/core/packet/byte_packet.h"
+#include "framework/resource/byte_packet.h"
 #include "framework/util/xml2_object.h"
 
 namespace framework {

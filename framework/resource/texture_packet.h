@@ -1,7 +1,7 @@
 #pragma once
 #include "engine/display/texture_atlas.h"
-#include "framework/core/packet/byte_packet.h"
-#include "framework/core/packet/packet_data.h"
+#include "framework/resource/byte_packet.h"
+#include "framework/resource/packet_data.h"
 #include "framework/util/loader_util.h"
 
 namespace framework {

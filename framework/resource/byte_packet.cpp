@@ -1,4 +1,4 @@
-#include "framework/core/packet/byte_packet.h"
+#include "framework/resource/byte_packet.h"
 
 #include "framework/logger/log.h"
 

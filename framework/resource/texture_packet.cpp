@@ -1,4 +1,4 @@
-#include "framework/core/packet/texture_packet.h"
+#include "framework/resource/texture_packet.h"
 
 #include "engine/app/application.h"
 #include "engine/text/bitmap_font.h"
