@@ -33,8 +33,8 @@ struct State {
   Ref<Stage> stage = make<Stage>(), nativeStage = make<Stage>();
   Application::Switches switches;
   Platform platform = Platform::Pc;
-  std::unique_ptr<Signal<>> whenActive =
-      std::make_unique<Signal<>>();  // calls deferred until the application is active, each made once
+  // Calls deferred until the application is active, each made once.
+  std::unique_ptr<Signal<>> whenActive = std::make_unique<Signal<>>();
   Ref<DisplayObject> root;
   Ref<Statistics> statistics;
   Rect viewPort{0, 0, 1280, 720};
@@ -207,8 +207,8 @@ int sleepTime(int longest) {
 
 bool Application::open(const Settings& settings) {
   State& state = app();
-  if (settings.headless)
-    ::setenv("ALSOFT_DRIVERS", "null", 0);  // without a window there is nobody to hear sounds
+  // Without a window there is nobody to hear sounds.
+  if (settings.headless) ::setenv("ALSOFT_DRIVERS", "null", 0);
   auto window = std::make_unique<Window>();
   if (!window->open(settings)) return false;
   state.window = std::move(window);

@@ -63,8 +63,8 @@ class Application {
   static Rect toDevice(const Rect& stageRect);
   static Point pixelRatio();  // device pixels for each point, the system's unit on high-density screens
   static bool acceptsTap(Point pixel);  // see Stage
-  static DisplayObject* objectAt(
-      Point pixel);  // the object on either stage that a touch there would reach, or a stage itself
+  // The object on either stage that a touch there would reach, or a stage itself.
+  static DisplayObject* objectAt(Point pixel);
 
   // Creates the root in the next turn, adds it to the stage and raises ROOT_CREATED.
   static void createRoot(std::function<Ref<DisplayObject>()> factory);

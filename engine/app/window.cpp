@@ -36,8 +36,8 @@ bool startVideo(bool headless) {
   if (SDL_GetCurrentVideoDriver()) return true;
   if (headless && SDL_VideoInit("offscreen") == 0) return true;
   if (SDL_VideoInit(nullptr) == 0) {
-    const std::string_view driver =
-        SDL_GetCurrentVideoDriver();  // SDL falls back to these when it finds no display
+    // SDL falls back to these when it finds no display.
+    const std::string_view driver = SDL_GetCurrentVideoDriver();
     if (headless || (driver != "offscreen" && driver != "dummy")) return true;
     SDL_VideoQuit();
     SDL_SetError("neither X11 nor Wayland answers");

@@ -8,8 +8,8 @@
 namespace engine {
 namespace {
 
-constexpr int MOST_SIDE = 13,
-              MOST_LEVELS = 14;  // log2 of the largest side (8192 pixels), number of mip levels
+// The logarithm of the largest side (8192 pixels), and the number of mip levels.
+constexpr int MOST_SIDE = 13, MOST_LEVELS = 14;
 
 // Reads with bounds checks; returns nothing beyond the end.
 struct Reader {

@@ -10,8 +10,8 @@ Text toBase64(ByteView bytes);
 std::optional<Bytes> fromBase64(std::string_view text);  // ignores white space
 Text md5(ByteView bytes);                                // in lower-case hexadecimal digits
 
-Text urlEncode(std::string_view text,
-               std::string_view keep = {});  // letters, digits and -._~ are never encoded
+// Letters, digits and -._~ are never encoded.
+Text urlEncode(std::string_view text, std::string_view keep = {});
 Text urlDecode(std::string_view text);
 bool isWebAddress(std::string_view address);  // http or https
 

@@ -32,8 +32,8 @@ class Xml {
   double real(std::string_view attribute, double otherwise = 0) const;
   std::vector<std::pair<std::string_view, std::string_view>> attributes() const;
 
-  std::vector<Xml> children(
-      std::string_view name = {}) const;  // all child elements, or those of a name, in order
+  // All child elements, or those of a name, in order.
+  std::vector<Xml> children(std::string_view name = {}) const;
   Xml first(std::string_view name = {}) const;
 
   Xml append(std::string_view name);

@@ -15,13 +15,8 @@ enum class ButtonState : u8 { Up, Down, Disabled };
 // The states for which a button can have its own skin, icon and text style. The others use the default.
 enum class Look : u8 { Default, Up, Down, Selected, Disabled };
 
-enum class IconPosition : u8 {
-  Left,
-  Right,
-  Top,
-  Bottom,
-  Manual
-};  // Manual: top left corner, moved by the offsets
+// Manual: top left corner, moved by the offsets.
+enum class IconPosition : u8 { Left, Right, Top, Bottom, Manual };
 
 // The positions of icon and label, which are centred together.
 struct ButtonLayout {

@@ -74,9 +74,8 @@ class Control : public Container {
   virtual Point measure() { return {}; }  // returns the size of the content
   virtual void layout() {}                // arranges the parts within width() x height()
   virtual void draw();
-  bool isInvalid(int kinds) const {
-    return current_ & kinds;
-  }  // the kinds that the current validation updates
+  // The kinds that the current validation updates.
+  bool isInvalid(int kinds) const { return current_ & kinds; }
 
   Rect touchArea() const;
 

@@ -35,9 +35,8 @@ class ImageLoader : public Control {
   void commitData() override;  // starts loading, once for each source
   virtual void showTexture();  // displays the current texture
   void cleanupTexture();       // removes the image
-  virtual void releaseTexture(const Ref<Texture>& texture) {
-    texture->dispose();
-  }  // for a texture that it owned
+  // Called for a texture that it owned.
+  virtual void releaseTexture(const Ref<Texture>& texture) { texture->dispose(); }
   virtual void onLoadError(const Text& problem);
   // Displays a loaded texture. If it is owned, it is disposed when it is replaced.
   void accept(Ref<Texture> texture, bool owned);

@@ -19,8 +19,8 @@ class ListLayout {
   Kind kind = Kind::Vertical;
   float horizontalGap = 0, verticalGap = 0;  // negative gaps overlap
   float paddingLeft = 0, paddingRight = 0, paddingTop = 0, paddingBottom = 0;
-  Align horizontalAlign =
-      Align::Left;  // alignment of the items in a larger view; Justify stretches the items of a column
+  // Alignment of the items in a larger view; Justify stretches the items of a column.
+  Align horizontalAlign = Align::Left;
   VerticalAlign verticalAlign = VerticalAlign::Top;
   bool useSquareTiles = false;
   Paging paging = Paging::None;
@@ -55,8 +55,8 @@ class ListLayout {
   int linesOnPage_ = 0;  // 0: a single endless page
   Point pageStep_;       // from one page to the next, in stage directions
   float stretch_ = 0;    // width of justified items
-  std::vector<float>
-      starts_;  // positions along the list, only if the items differ; has one entry more than items
+  // Positions along the list, only if the items differ; has one entry more than items.
+  std::vector<float> starts_;
 };
 
 }  // namespace engine

@@ -145,8 +145,8 @@ void ListView::fill(ListLayout::Range range) {
       spare_.push_back(std::move(renderer));
   }
   std::swap(renderers_, next_);
-  for (auto* others : {&next_, &spare_})
-    others->reserve(renderers_.capacity());  // avoids allocations in later frames
+  // Avoids allocations in later frames.
+  for (auto* others : {&next_, &spare_}) others->reserve(renderers_.capacity());
   shown_ = range;
   bool again = std::exchange(renew_, false);
   stale_ = false;

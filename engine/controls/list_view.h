@@ -19,9 +19,8 @@ class ListItemRenderer : public Button {
   // A text is shown as the label. If this is another item than before, presses on the row end, so that a
   // finger is never lifted on an item on which it did not go down. Updated data of the same item keeps them.
   virtual void setData(Value data);
-  virtual bool shows(const Value& item) const {
-    return data_ == item;
-  }  // true for the same item, even if its data has changed
+  // True for the same item, even if its data has changed.
+  virtual bool shows(const Value& item) const { return data_ == item; }
 
  private:
   Weak<ListView> owner_;
@@ -47,9 +46,8 @@ class ListView : public Scroller {
   virtual void setDataProvider(Ref<ObservableList> items);  // scrolls to the start and clears the selection
   const ListLayout& itemLayout() const { return layout_; }
   ListLayout& editItemLayout() { return invalidate(INVALID_SIZE), layout_; }
-  void setUseVirtualLayout(bool use) {
-    assign(virtual_, use, INVALID_SIZE);
-  }  // false: creates a renderer for every item
+  // False: creates a renderer for every item.
+  void setUseVirtualLayout(bool use) { assign(virtual_, use, INVALID_SIZE); }
 
   bool isSelectable() const { return selectable_; }
   void setSelectable(bool selectable);

@@ -14,12 +14,8 @@ class PanZoom : public Object {
   // `size` is the picture's size at scale 1, `view` is in the coordinates of the picture's parent.
   PanZoom(Container* picture, Point size, Point view, float least, float most);
 
-  enum class Phase : u8 {
-    Resting,
-    Dragging,
-    Zooming,
-    Ended
-  };  // Ended: a finger that has moved the picture was lifted
+  // Ended: a finger that has moved the picture was lifted.
+  enum class Phase : u8 { Resting, Dragging, Zooming, Ended };
   Phase follow(const TouchEvent& event);
 
   float tremble = 10;   // stage points that a finger may move during a tap

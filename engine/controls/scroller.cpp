@@ -197,8 +197,8 @@ void Scroller::follow(const Touch& touch) {
       return own >= (outerFollows(1 - i) ? other : other / 2);
     };
     if (!leads(0) && !leads(1)) return;
-    float wandered =
-        DRAG_THRESHOLD / std::hypot(way.x, way.y);  // a minimum for the content's scale, in its own points
+    // A minimum for the content's scale, in its own points.
+    float wandered = DRAG_THRESHOLD / std::hypot(way.x, way.y);
     Point start{last.x + way.x * wandered, last.y + way.y * wandered};
     samples_.fill({start, samples_[0].time});
     take(touch.id);
@@ -248,8 +248,8 @@ void Scroller::onWheel(WheelEvent& event) {
   validate();
   for (int i : {0, 1}) {
     float steps = part(event.steps, i);
-    if (i == 0 && steps == 0 && !follows(1) && !outerFollows(1))
-      steps = event.steps.y;  // a horizontal strip scrolls with the vertical wheel
+    // A horizontal strip scrolls with the vertical wheel.
+    if (i == 0 && steps == 0 && !follows(1) && !outerFollows(1)) steps = event.steps.y;
     ScrollAxis& axis = axes_[i];
     bool atEnd = steps > 0 ? axis.goal() >= axis.max() : axis.goal() <= 0;
     if (steps == 0 || !follows(i) || atEnd) continue;

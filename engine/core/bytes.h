@@ -115,8 +115,8 @@ class ByteBuffer : public BigEndianReader<ByteBuffer> {
   void writeF32(float value) { write(std::bit_cast<u32>(value)); }
   void writeBytes(ByteView bytes);  // may point into this buffer
   void writeRaw(std::string_view text);
-  void writeText(std::string_view
-                     text);  // preceded by its length in 16 bits; throws std::length_error if it does not fit
+  // Writes its length in 16 bits first; throws std::length_error if it does not fit.
+  void writeText(std::string_view text);
 
  private:
   friend BigEndianReader<ByteBuffer>;

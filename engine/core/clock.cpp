@@ -43,8 +43,8 @@ void move(i64 ms) {
 class Timer;
 struct Timers {
   std::unordered_map<TimerId, Timer*> byId;
-  std::set<std::pair<i64, TimerId>>
-      due;  // timers due at the same time run in the order in which they were started
+  // Timers due at the same time run in the order in which they were started.
+  std::set<std::pair<i64, TimerId>> due;
   TimerId last = 0;
 };
 Timers& timers() {

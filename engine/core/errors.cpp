@@ -26,8 +26,8 @@ std::string typeName(const std::type_info& type) {
 }
 
 Signal<UncaughtError>& uncaughtError() {
-  static auto* signal =
-      new Signal<UncaughtError>;  // never destroyed: static destructors may still report errors
+  // Never destroyed: static destructors may still report errors.
+  static auto* signal = new Signal<UncaughtError>;
   return *signal;
 }
 

@@ -34,8 +34,8 @@ struct Event {
   bool prevented_ = false;
 };
 
-// The name of an event with the type of its record, so that a listener for another type does not compile:
-// inline constexpr EventType<TouchEvent> TOUCH{"touch"};
+// The name of an event with the type of its record, so that a listener for another type does not compile.
+//   inline constexpr EventType<TouchEvent> TOUCH{"touch"};
 template <class E = Event>
 struct EventType : Name {
   using Record = E;

@@ -10,8 +10,8 @@ namespace engine {
 // thread-safe.
 void runOnMain(std::function<void()> call);
 bool runPosted();  // Called by the main loop; true if anything ran.
-void onPosted(
-    std::function<void()> wake);  // sets the function that wakes the main loop; any thread may call it
+// Sets the function that wakes the main loop; any thread may call it.
+void onPosted(std::function<void()> wake);
 
 // A callback that waits for another thread, on behalf of an owner. The thread gets only the id; redeeming it
 // on the main thread calls the callback, unless the owner has ended.

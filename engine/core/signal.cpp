@@ -32,8 +32,8 @@ SlotList::~SlotList() {
 }
 
 void SlotList::add(Owner& owner, Slot* slot) {
-  slots_.push_back(
-      slot);  // appended also during a walk, so that its indices stay valid; sorted before the next one
+  // Appended also during a walk, so that its indices stay valid; sorted before the next one.
+  slots_.push_back(slot);
   take(owner, slot);
 }
 

@@ -27,9 +27,8 @@ class SlotList {
     bool isListed() const { return list_ != nullptr; }
     void end();
     void ownerEnded() override { end(); }
-    virtual void discard() {
-      delete this;
-    }  // called when the slot has left the list and no walk uses it any more
+    // Called when the slot has left the list and no walk uses it any more.
+    virtual void discard() { delete this; }
 
    private:
     friend class SlotList;

@@ -25,8 +25,8 @@ class Gpu {
   // Called by the window. When the system has replaced the context, contextLost() is called first.
   static void contextCreated();
   static void contextLost();
-  static Signal<>&
-  renewed();  // a new context exists: textures that are rendered at run time must be rendered again
+  // A new context exists: textures that are rendered at run time must be rendered again.
+  static Signal<>& renewed();
 
   // Called by the painter: textures freed while a frame is collected are deleted after it.
   static void holdTextures(bool hold);

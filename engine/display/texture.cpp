@@ -186,8 +186,8 @@ void TextureRoot::setPixels(std::shared_ptr<const Pixels> pixels) {
   parts_.clear();
   pixels_ = std::move(pixels);
   const bool isInPieces = Gpu::hasContext() && std::max(width_, height_) > Gpu::maxTextureSize;
-  if (isInPieces || Gpu::usesStandIns)
-    show();  // pieces are created when a frame needs them; placeholders are cheap
+  // Pieces are created when a frame needs them; placeholders are cheap.
+  if (isInPieces || Gpu::usesStandIns) show();
 }
 
 void TextureRoot::uploadPixels(const Pixels& pixels, bool mipMaps) {

@@ -37,8 +37,8 @@ class TextureRoot : public Object {
   // Keeps the pixels and uploads them when the image is drawn for the first time, because many images of the
   // start are not visible for long. They are kept for later uploads unless there is a source.
   void setPixels(std::shared_ptr<const Pixels> pixels);
-  void uploadPixels(const Pixels& pixels,
-                    bool mipMaps = false);  // uploads at once and does not keep the pixels
+  // Uploads at once and does not keep the pixels.
+  void uploadPixels(const Pixels& pixels, bool mipMaps = false);
   // Reads a texture container and ignores bytes behind it. Returns false and logs the reason for damaged or
   // unknown data. done is always called later, never during this call. The size is available at once.
   bool uploadAtf(ByteView bytes, std::function<void()> done = {});
@@ -54,8 +54,8 @@ class TextureRoot : public Object {
   // Where the image can be loaded from again. Only images with a source free their memory after a minute
   // without being drawn.
   struct Source {
-    std::function<Bytes()>
-        read;  // returns the file's bytes; runs on any thread, so it may capture plain data only
+    // Returns the file's bytes; runs on any thread, so it may capture plain data only.
+    std::function<Bytes()> read;
     std::function<void(bool isBack)> onRead = {};  // called on the main thread after each attempt
   };
   void setSource(Source source);
@@ -68,9 +68,8 @@ class TextureRoot : public Object {
   // Incremented with every upload, so that the main loop knows that the stage may look different.
   static u32 revision();
   bool hasMipMaps() const { return mipMaps_; }
-  bool hasPlainAlpha() const {
-    return plainAlpha_;
-  }  // colours are not premultiplied with alpha; the shader multiplies them
+  // Colours are not premultiplied with alpha; the shader multiplies them.
+  bool hasPlainAlpha() const { return plainAlpha_; }
 
  private:
   friend class Gpu;
@@ -124,9 +123,8 @@ class Texture : public Object {
   struct Corner {
     float u, v;
   };
-  const std::array<Corner, 4>& corners() const {
-    return corners_;
-  }  // top left, top right, bottom left, bottom right
+  // In the order top left, top right, bottom left, bottom right.
+  const std::array<Corner, 4>& corners() const { return corners_; }
 
   Text id;
   bool ownsRoot = false;  // disposing this texture frees the whole image

@@ -18,8 +18,8 @@ class TextureAtlas : public Object {
   int count() const { return static_cast<int>(regions_.size()); }
 
   void unload();
-  void reload(
-      std::function<void()> done = {});  // done is called when the image is loaded or has failed to load
+  // done is called when the image is loaded or has failed to load.
+  void reload(std::function<void()> done = {});
   void dispose() override;
 
  private:

@@ -25,8 +25,8 @@ constexpr auto SUPPLY = std::chrono::milliseconds(200);
 constexpr auto FADING = std::chrono::milliseconds(50);  // the device ramps a voice that was stopped
 constexpr auto SILENCE = std::chrono::seconds(5);  // after which the device is closed, to spare the battery
 constexpr double RAMP = 0.2;  // seconds in which a sound rises that begins in its middle; one buffer at most
-constexpr double OPENING_TIME =
-    500;  // milliseconds that a device may need: nobody misses a beginning for them
+// Milliseconds that a device may need: nobody misses a beginning for them.
+constexpr double OPENING_TIME = 500;
 constexpr auto NEXT_TRY = std::chrono::seconds(2);  // to find a device, while something plays
 
 // A missing device is no error here. Said before main(): a thread that reads the environment while it grows,

@@ -13,8 +13,8 @@ namespace engine {
 namespace {
 
 using Failure = Answer::Failure;
-constexpr i64 MOST_AT_ONCE =
-    384 << 20;  // bytes; protects against compressed responses that expand a thousandfold
+// Bytes; protects against compressed responses that expand a thousandfold.
+constexpr i64 MOST_AT_ONCE = 384 << 20;
 
 using SteadyTime = std::chrono::steady_clock::time_point;
 
@@ -61,8 +61,8 @@ class Transfer {
     if (request_.method == Method::Head) set(CURLOPT_NOBODY, 1L);
     if (post) {
       const Text body = request_.body.empty() ? encodedFields(request_.variables) : request_.body;
-      set(CURLOPT_POSTFIELDSIZE_LARGE,
-          static_cast<curl_off_t>(body.size()));  // the body may contain null bytes
+      // The body may contain null bytes.
+      set(CURLOPT_POSTFIELDSIZE_LARGE, static_cast<curl_off_t>(body.size()));
       set(CURLOPT_COPYPOSTFIELDS, body.data());
     }
     for (auto [name, value] : request_.headers) {

@@ -6,8 +6,8 @@ namespace engine {
 // Accepts local TCP connections. Each arrives as an open socket that the listener of the signal must hold.
 class TcpListener : public Object {
  public:
-  explicit TcpListener(
-      int port = 0);  // 0 selects a free port. Throws std::system_error if the port is in use.
+  // 0 selects a free port. Throws std::system_error if the port is in use.
+  explicit TcpListener(int port = 0);
   ~TcpListener() override;
 
   int port() const { return port_; }

@@ -15,8 +15,8 @@
 namespace engine {
 namespace {
 
-constexpr int SILENCE =
-    30'000;  // milliseconds without acknowledged data after which the connection counts as lost
+// Milliseconds without acknowledged data after which the connection counts as lost.
+constexpr int SILENCE = 30'000;
 constexpr std::size_t FIRST_ROOM = 64 << 10;
 constexpr std::size_t MOST_AT_ONCE = 1 << 20;  // bytes read in one turn, so that frames are not delayed
 
@@ -54,8 +54,8 @@ void TcpSocket::flush() {
   while (isConnected() && sent_ < outgoing_.size()) {
     ssize_t count = ::send(fd_, outgoing_.data() + sent_, outgoing_.size() - sent_, MSG_NOSIGNAL);
     if (count < 0 && errno == EINTR) continue;
-    if (count < 0)
-      return watch();  // continues when the socket is writable; errors are reported from the main loop
+    // Continues when the socket is writable; errors are reported from the main loop.
+    if (count < 0) return watch();
     sent_ += static_cast<std::size_t>(count);
   }
   outgoing_.clear();

@@ -152,8 +152,8 @@ std::optional<Bytes> File::readAll() const {
   if (file.fd < 0 || ::fstat(file.fd, &status) != 0 || !S_ISREG(status.st_mode)) return {};
   Bytes bytes(static_cast<std::size_t>(status.st_size) + 1);  // the extra byte detects the end of the file
   for (std::size_t have = 0;;) {
-    if (have == bytes.size())
-      bytes.resize(2 * have + 4096);  // the file is growing, or is a special file without a size
+    // The file is growing, or is a special file without a size.
+    if (have == bytes.size()) bytes.resize(2 * have + 4096);
     ssize_t count = ::read(file.fd, bytes.data() + have, bytes.size() - have);
     if (count < 0 && errno != EINTR) return {};
     if (count == 0) {

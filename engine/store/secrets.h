@@ -11,8 +11,8 @@ namespace engine {
 // kept in memory.
 struct Secrets {
   static Text seal(std::string_view plain);
-  static std::optional<Text> open(
-      std::string_view sealed);  // empty if it was encrypted on another device or modified
+  // Empty if it was encrypted on another device or modified.
+  static std::optional<Text> open(std::string_view sealed);
 };
 
 }  // namespace engine

@@ -12,8 +12,8 @@ class Stage;
 
 namespace framework {
 
-// Names a class as the source of a log line where there is no object:  Log::warn(classOf<SystemManager>,
-// "...")
+// Names a class as the source of a log line where there is no object:
+//   Log::warn(classOf<SystemManager>, "...");
 template <class T>
 struct ClassOf {};
 template <class T>

@@ -9,8 +9,8 @@ namespace {
 
 constexpr i64 PAUSE = 50;  // milliseconds between two files, so that uploads are spread over several frames
 constexpr i64 PATIENCE = 5000;
-constexpr i64 KEPT_UNUSED =
-    60'000;  // milliseconds for which a packet that has no users is kept for the next one
+// Milliseconds for which a packet that has no users is kept for the next one.
+constexpr i64 KEPT_UNUSED = 60'000;
 
 Ref<TexturePacket> packetFor(const Text& url) {
   std::string_view path = std::string_view(url).substr(0, url.find('?'));

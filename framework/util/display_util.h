@@ -12,8 +12,8 @@ class DisplayUtil {
   static void addChildAfter(const Ref<DisplayObject>& child, DisplayObject* target);
   // Directly below the target.
   static void addChildBefore(const Ref<DisplayObject>& child, DisplayObject* target);
-  static void addChild(const Ref<DisplayObject>& child,
-                       Container* container);  // keeps its position when it is already a child
+  // Keeps its position when it is already a child.
+  static void addChild(const Ref<DisplayObject>& child, Container* container);
 };
 
 }  // namespace framework

@@ -24,9 +24,8 @@ class FileUtil {
   static File writeFile(const FilePlace& file, std::string_view text);
   static File writeFile(const FilePlace& file, const Xml& xml);
   static File writeFile(const FilePlace& file, const File& source);
-  static bool deleteFile(const FilePlace& file) {
-    return file.deleteTree();
-  }  // deletes a folder with its whole content
+  // Deletes a folder with its whole content.
+  static bool deleteFile(const FilePlace& file) { return file.deleteTree(); }
   static Bytes readBytesFromXML(const Xml& xml);
 
   // Lists the files in a folder recursively, depth first. extensionFilter names the accepted extensions, one

@@ -10,8 +10,8 @@ namespace framework {
 //   LoaderUtil::loadBinary(this, url, [](std::optional<Bytes>& bytes) { ... });
 class LoaderUtil {
  public:
-  using OnBytes =
-      std::function<void(std::optional<Bytes>&)>;  // none when loading failed; the error has been logged
+  // None when loading failed; the error has been logged.
+  using OnBytes = std::function<void(std::optional<Bytes>&)>;
   using OnPixels = std::function<void(Pixels&)>;   // empty when the file is not a picture
   using OnProgress = std::function<void(double)>;  // from 0 to 1
 

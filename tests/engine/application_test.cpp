@@ -53,8 +53,8 @@ TEST_F(MainLoop, GoesOnWhateverACallbackThrows) {
 TEST_F(MainLoop, MotionAfterARestBeginsAtItsBeginning) {
   for (int motion = 0; motion < 3; ++motion) {
     std::optional<double> step;
-    frameSignal().add(owner.get(),
-                      [&](double seconds) { step = seconds, owner->endAll(); });  // as a tween does
+    // As a tween does.
+    frameSignal().add(owner.get(), [&](double seconds) { step = seconds, owner->endAll(); });
     ASSERT_TRUE(turnUntil([&] { return step.has_value(); }));
     EXPECT_LT(*step, 1) << "motion " << motion;
     int loops = 0;

@@ -86,8 +86,8 @@ TEST_F(SystemTest, ModelsAreKeptWhileTheApplicationSleeps) {
   player.level = 0;
   SystemManager::loadModel(player);
   EXPECT_EQ(player.level, 8);
-  EXPECT_EQ(temp.folder.resolve("storage").list().size(),
-            1u);  // nothing is written outside the folder of the stores
+  // Nothing is written outside the folder of the stores.
+  EXPECT_EQ(temp.folder.resolve("storage").list().size(), 1u);
 }
 
 TEST_F(SystemTest, AModelThatNobodyHasChangedLeavesWhatAnotherClientHasStored) {

@@ -78,8 +78,8 @@ TEST(StringUtil, FillsPlaceholdersInOnePass) {
   EXPECT_EQ(StringUtil::substitute("{0} and {1}", "a", 2), "a and 2");
   EXPECT_EQ(StringUtil::substitute("{0}{0}", List<Text>{"x"}), "xx");
   EXPECT_EQ(StringUtil::substitute("{Lang}/{quality}/{other}", PathParts{}), "zh_CN/atf-h/{other}");
-  EXPECT_EQ(StringUtil::substitute("{0} hits {1}", "{1}", "$1"),
-            "{1} hits $1");  // a player's name may be {1}
+  // A player's name may be {1}.
+  EXPECT_EQ(StringUtil::substitute("{0} hits {1}", "{1}", "$1"), "{1} hits $1");
   EXPECT_EQ(StringUtil::substitute("{{0}} {2} {", "a"), "{a} {2} {");
   EXPECT_EQ(StringUtil::substitute("{0}"), "{0}");
   EXPECT_EQ(StringUtil::substitute("", "a"), "");

@@ -292,8 +292,8 @@ void ViewChecker::inspect(const Text& when, const Text& shotName) {
 void ViewChecker::rest() {
   const auto texts = [this] {
     List<Text> texts = scene().texts();
-    for (Text& text : texts)
-      std::erase_if(text, [](u8 letter) { return std::isdigit(letter); });  // ignores countdowns
+    // Ignores countdowns.
+    for (Text& text : texts) std::erase_if(text, [](u8 letter) { return std::isdigit(letter); });
     std::ranges::sort(texts);
     return texts;
   };

@@ -100,8 +100,8 @@ bool ViewChecker::tapInSilence(const Text& key, bool namesPrices) {
   if (ScreenManager::loadingState()) report("the wheel turns for ever");
   if (!isInFront()) {
     const bool isAtLogin = ScreenManager::currentScreen() == ScreenType::QUICK_LOGIN_SCREEN;
-    if (isAtLogin || !MessageManager::instance().isReady())
-      throw CheckAborted();  // the tap has left the game
+    // The tap has left the game.
+    if (isAtLogin || !MessageManager::instance().isReady()) throw CheckAborted();
     expectWayOut(SILENCE, WHILE_SILENT);
     return silence.wasAskedForPrice;
   }

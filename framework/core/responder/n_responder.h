@@ -247,8 +247,7 @@ class NResponder final : public Object, public SlotList::Slot {
 };
 
 // A listener for the whole run of the program. Models use it to receive the replies of their feature.
-//   const AlwaysHears stock{GC_GRANARY_STOCK, [](const auto& reply) { GranaryModel::instance().take(reply);
-//   }};
+//   const AlwaysHears stock{GC_GRANARY_STOCK, [](const auto& reply) { model().take(reply); }};
 class AlwaysHears final : public Owner {
  public:
   template <class... Args, class F>

@@ -49,8 +49,8 @@ TEST_F(Race, IsRunToItsEndInTheOrderOfTheReport) {
 }
 
 TEST_F(Race, WhoeverComesLateJoinsItWhereItIs) {
-  EXPECT_EQ(homeAfter(reportOf({1, 2, 3, 4, 5}, 6, 9), 7).size(),
-            5u);  // without a countdown, in the last steps
+  // Without a countdown, in the last steps.
+  EXPECT_EQ(homeAfter(reportOf({1, 2, 3, 4, 5}, 6, 9), 7).size(), 5u);
 }
 
 TEST_F(Race, AReportWithoutARaceEndsAtOnce) {
