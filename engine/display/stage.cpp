@@ -19,23 +19,6 @@ const Touch* TouchEvent::getTouch(const DisplayObject* object) const {
 }
 namespace {
 
-// Place and time of the last press, to detect double taps. A finger's Touch no longer exists when it returns.
-struct Tap {
-  int finger = -1, count = 0;
-  i64 time = 0;
-  Point at;
-} lastTap;
-
-int countTap(const Touch& touch) {
-  constexpr i64 DOUBLE_TAP_TIME = 300;
-  constexpr float DOUBLE_TAP_DISTANCE = 25;
-  const bool again =
-      touch.id == lastTap.finger && touch.time - lastTap.time < DOUBLE_TAP_TIME &&
-      std::hypot(touch.globalX - lastTap.at.x, touch.globalY - lastTap.at.y) < DOUBLE_TAP_DISTANCE;
-  lastTap = {touch.id, again ? lastTap.count + 1 : 1, touch.time, touch.global()};
-  return lastTap.count;
-}
-
 bool isOver(const Touch& touch) {
   return touch.phase == TouchPhase::Ended || touch.phase == TouchPhase::Cancelled;
 }
@@ -69,10 +52,7 @@ bool saysTheSame(std::string_view one, std::string_view other) {
 
 }  // namespace
 
-Stage::Stage() {
-  stage_ = this;
-  lastTap = {};
-}
+Stage::Stage() { stage_ = this; }
 
 void Stage::setStageSize(float width, float height) {
   if (size_ != Point{width, height}) resize(width, height);
@@ -91,6 +71,16 @@ void Stage::drawFrame(Painter& painter) {
   needsFrame_ = false;  // changes during rendering need another frame
   ++painter.frame;
   draw(painter, {}, 1);
+}
+
+int Stage::countTap(const Touch& touch) {
+  constexpr i64 DOUBLE_TAP_TIME = 300;
+  constexpr float DOUBLE_TAP_DISTANCE = 25;
+  const Press& last = lastPress_;
+  const bool again = touch.id == last.finger && touch.time - last.time < DOUBLE_TAP_TIME &&
+                     std::hypot(touch.globalX - last.at.x, touch.globalY - last.at.y) < DOUBLE_TAP_DISTANCE;
+  lastPress_ = {touch.id, again ? last.count + 1 : 1, touch.time, touch.global()};
+  return lastPress_.count;
 }
 
 DisplayObject* Stage::hitTest(Point local) {

@@ -45,6 +45,7 @@ class Stage : public Container {
 
  private:
   friend class Container;
+  int countTap(const Touch& touch);
   void passOn(const DisplayObject& leaving);
   DisplayObject* targetOf(const Touch& touch);
   void lose(Touch& touch, const DisplayObject& part);
@@ -54,6 +55,13 @@ class Stage : public Container {
   void watchTappedPlace();
   DisplayObject* listenerAt(Point point);
 
+  // The last press, to detect double taps: a finger's Touch no longer exists when it returns.
+  struct Press {
+    int finger = -1, count = 0;
+    i64 time = 0;
+    Point at;
+  };
+  Press lastPress_;
   // The last tap that has counted, and what the user has seen there since.
   struct TappedPlace {
     Point at;

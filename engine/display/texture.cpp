@@ -21,11 +21,6 @@ std::unordered_set<TextureRoot*>& roots() {
   static auto* all = new std::unordered_set<TextureRoot*>;
   return *all;
 }
-// The images whose source gave no picture. Frames do not read it again; comeBack() does.
-std::unordered_set<const TextureRoot*>& missing() {
-  static auto* all = new std::unordered_set<const TextureRoot*>;
-  return *all;
-}
 u32 uploads = 0;
 i64 frameTime = 0;  // start time of the current frame; only compared for equality
 
@@ -59,7 +54,6 @@ TextureRoot::TextureRoot() { roots().insert(this); }
 TextureRoot::~TextureRoot() {
   unload();
   roots().erase(this);
-  missing().erase(this);
 }
 
 i64 Census::textures() { return std::ranges::count_if(roots(), &TextureRoot::isHeld); }
@@ -97,7 +91,7 @@ u32 TextureRoot::handle() {
 
 // Never blocks a frame: an image that is not loaded yet appears in a later frame.
 void TextureRoot::show() {
-  const auto canRead = [this] { return source_.read && !missing().contains(this); };
+  const auto canRead = [this] { return source_.read && !isMissing_; };
   if (!pixels_ && Gpu::waitsForPictures && canRead()) {
     const Bytes picture = source_.read();
     if (!takeWhole(picture)) take(decode(picture));
@@ -112,7 +106,7 @@ void TextureRoot::show() {
 
 void TextureRoot::setSource(Source source) {
   source_ = std::move(source);
-  missing().erase(this);
+  isMissing_ = false;
   if (handle_) pixels_ = nullptr;
 }
 
@@ -121,7 +115,7 @@ void TextureRoot::comeBack(std::function<void()> done) {
   if (isComing_) return;
   if (isHeld() || !parts_.empty() || !source_.read) return onCome();
   isComing_ = true;
-  missing().erase(this);
+  isMissing_ = false;
   const auto onEnd = [this](bool isBack) {
     const Ref<TextureRoot> self(this);
     const auto tell = source_.onRead;
@@ -152,7 +146,7 @@ bool TextureRoot::takeWhole(ByteView picture) {
 
 void TextureRoot::take(Pixels pixels) {
   if (pixels.isEmpty())
-    missing().insert(this);
+    isMissing_ = true;
   else if (source_.read && !isHeld())
     setPixels(std::make_shared<const Pixels>(std::move(pixels)));
 }

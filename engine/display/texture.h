@@ -88,6 +88,7 @@ class TextureRoot : public Object {
   bool plainAlpha_ = false;
   bool mipMaps_ = false, wantsMipMaps_ = false, isCompressed_ = false;
   bool isComing_ = false;                 // loading in the background
+  bool isMissing_ = false;                // the source gave no picture: only comeBack() reads it again
   i64 seen_ = 0;                          // when it was last drawn or uploaded
   std::shared_ptr<const Pixels> pixels_;  // for later uploads
   Source source_;
