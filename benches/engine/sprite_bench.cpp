@@ -92,7 +92,7 @@ struct BareLoop {
     if (!program) prepare();
     glViewport(0, 0, static_cast<int>(WIDTH), static_cast<int>(HEIGHT));
     glDisable(GL_SCISSOR_TEST);
-    glClear(GL_COLOR_BUFFER_BIT | GL_STENCIL_BUFFER_BIT);
+    glClear(GL_COLOR_BUFFER_BIT);
     glEnable(GL_BLEND);
     glBlendFunc(GL_ONE, GL_ONE_MINUS_SRC_ALPHA);
     glUseProgram(program);

@@ -74,7 +74,6 @@ bool Window::open(const Settings& settings) {
     SDL_GL_SetAttribute(SDL_GL_CONTEXT_PROFILE_MASK, api.profile);
     SDL_GL_SetAttribute(SDL_GL_CONTEXT_MAJOR_VERSION, api.major);
     SDL_GL_SetAttribute(SDL_GL_CONTEXT_MINOR_VERSION, api.minor);
-    SDL_GL_SetAttribute(SDL_GL_STENCIL_SIZE, 8);
     SDL_GL_SetAttribute(SDL_GL_DEPTH_SIZE, 0);
     window_ = SDL_CreateWindow(settings.title.c_str(), SDL_WINDOWPOS_CENTERED, SDL_WINDOWPOS_CENTERED,
                                settings.width, settings.height, flags);

@@ -9,8 +9,8 @@ namespace engine {
 namespace {
 
 constexpr u32 VERTICES_OF_CALL = 65536;  // the limit of 16-bit indices
-enum Variant { Filter = 1, Circle = 2, Picture = 4, Cut = 8, PlainAlpha = 16 };
-constexpr const char* VARIANT_NAMES[] = {"FILTER", "CIRCLE", "PICTURE", "CUT", "PLAIN_ALPHA"};
+enum Variant { Filter = 1, Circle = 2, Picture = 4, PlainAlpha = 8 };
+constexpr const char* VARIANT_NAMES[] = {"FILTER", "CIRCLE", "PICTURE", "PLAIN_ALPHA"};
 
 constexpr char VERTEX_SHADER[] = R"(
 attribute vec2 position;
@@ -74,9 +74,6 @@ void main() {
   c *= inside.x * inside.y *
        texture2D(maskImage, maskAxes[0] + maskAxes[1] * inMask.x + maskAxes[2] * inMask.y).a;
 #endif
-#ifdef CUT
-  if (c.a < 0.5) discard;
-#endif
   gl_FragColor = c;
 }
 )";
@@ -94,20 +91,6 @@ u32 compile(u32 kind, const std::string& defines, const char* source) {
     note(std::string("shader not compiled: ") + log);
   }
   return shader;
-}
-
-void setBlend(BlendMode mode) {
-  struct Factors {
-    u32 source, target;
-  };
-  static constexpr Factors FACTORS[] = {{GL_ONE, GL_ONE_MINUS_SRC_ALPHA},
-                                        {GL_ONE, GL_ZERO},
-                                        {GL_ONE, GL_ONE},
-                                        {GL_DST_COLOR, GL_ONE_MINUS_SRC_ALPHA},
-                                        {GL_ONE, GL_ONE_MINUS_SRC_COLOR},
-                                        {GL_ZERO, GL_ONE_MINUS_SRC_ALPHA}};
-  const Factors& factors = FACTORS[static_cast<int>(mode)];
-  glBlendFunc(factors.source, factors.target);
 }
 
 }  // namespace
@@ -136,7 +119,7 @@ const GlPainter::Program& GlPainter::program(int variant) {
   Program& program = programs_[static_cast<std::size_t>(variant)];
   if (program.name) return program;
   std::string defines;
-  for (int i = 0; i < 5; ++i)
+  for (int i = 0; i < 4; ++i)
     if (variant & 1 << i) defines += std::string("#define ") + VARIANT_NAMES[i] + '\n';
   program.name = glCreateProgram();
   for (auto [kind, source] :
@@ -162,9 +145,8 @@ const GlPainter::Program& GlPainter::program(int variant) {
 void GlPainter::clear(u32 rgb) {
   auto part = [&](int shift) { return static_cast<float>(rgb >> shift & 255) / 255; };
   glDisable(GL_SCISSOR_TEST);
-  glStencilMask(0xFF);
   glClearColor(part(16), part(8), part(0), 1);
-  glClear(GL_COLOR_BUFFER_BIT | GL_STENCIL_BUFFER_BIT);
+  glClear(GL_COLOR_BUFFER_BIT);
   drawCalls_ = 0;
 }
 
@@ -268,27 +250,21 @@ void GlPainter::popFilter() {
 }
 
 void GlPainter::pushMask(const Texture* texture, const Matrix& matrix) {
-  Mask mask{.place = matrix};
+  Mask mask;
+  Matrix m = matrix;  // unit square to stage
   if (texture) {
     // The unit square of a trimmed texture is larger than its pixels.
     const Rect& part = texture->content();
     const auto& c = texture->corners();
-    mask.place =
-        matrix *
+    m = matrix *
         Matrix{
             part.width / texture->width(), 0, 0, part.height / texture->height(), part.x / texture->width(),
             part.y / texture->height()};
     mask.picture = texture;
     mask.axes = {c[0].u, c[0].v, c[1].u - c[0].u, c[1].v - c[0].v, c[2].u - c[0].u, c[2].v - c[0].v};
   }
-  const Matrix& m = mask.place;
   mask.toUnit = m.inverted().value_or(Matrix{0, 0, 0, 0, -1, -1});
   mask.pixels = std::min(std::hypot(m.a, m.b), std::hypot(m.c, m.d)) * pixelScale;
-  // The innermost mask is passed with the vertices, outer ones are drawn into the stencil buffer.
-  if (!maskStack_.empty()) {
-    stamp(State::Stencil::Enter);
-    ++state_.depth;
-  }
   closeMaskRun();
   masks_.push_back(mask);
   maskStack_.push_back(static_cast<i16>(masks_.size() - 1));
@@ -299,9 +275,6 @@ void GlPainter::popMask() {
   closeMaskRun();
   maskStack_.pop_back();
   startMaskRun();
-  if (maskStack_.empty()) return;
-  --state_.depth;
-  stamp(State::Stencil::Leave);
 }
 
 void GlPainter::closeMaskRun() {
@@ -313,15 +286,6 @@ void GlPainter::startMaskRun() {
   runStart_ = static_cast<u32>(used_);
   i16 mask = maskStack_.empty() ? i16{-1} : maskStack_.back();
   state_.picture = mask >= 0 && masks_[static_cast<std::size_t>(mask)].picture ? mask : i16{-1};
-  changeState();
-}
-
-// Adds the innermost mask's shape to the stencil buffer, or removes it.
-void GlPainter::stamp(State::Stencil step) {
-  state_.stencil = step;
-  changeState();
-  rect({0, 0, 1, 1}, masks_[static_cast<std::size_t>(maskStack_.back())].place, 0xFFFFFFFF);
-  state_.stencil = State::Stencil::Test;
   changeState();
 }
 
@@ -390,8 +354,6 @@ void GlPainter::submit() {
       first += count;
     }
   }
-  glDisable(GL_STENCIL_TEST);
-  glColorMask(1, 1, 1, 1);
 }
 
 // True if filtering would change nothing, because texels and device pixels coincide. Filtering takes a
@@ -435,8 +397,7 @@ void GlPainter::pointTo(u32 vertex) {
 void GlPainter::apply(const Batch& batch, const Batch* previous) {
   const State& state = batch.state;
   int variant = (state.filter >= 0 ? Filter : 0) | (batch.circles ? Circle : 0) |
-                (state.picture >= 0 ? Picture : 0) | (state.stencil != State::Stencil::Test ? Cut : 0) |
-                (state.plainAlpha ? PlainAlpha : 0);
+                (state.picture >= 0 ? Picture : 0) | (state.plainAlpha ? PlainAlpha : 0);
   const Program& use = program(variant);
   glUseProgram(use.name);
   glUniform4fv(use.projection, 1, projection_.data());
@@ -460,14 +421,8 @@ void GlPainter::apply(const Batch& batch, const Batch* previous) {
   glBindTexture(GL_TEXTURE_2D, state.texture);
   glScissor(state.clip.x, static_cast<int>(surface_.y) - state.clip.y - state.clip.height, state.clip.width,
             state.clip.height);
-  if (!previous || previous->state.blend != state.blend) setBlend(state.blend);
-  if (!previous || previous->state.depth != state.depth || previous->state.stencil != state.stencil) {
-    bool stamps = state.stencil != State::Stencil::Test, leaves = state.stencil == State::Stencil::Leave;
-    (stamps || state.depth ? glEnable : glDisable)(GL_STENCIL_TEST);
-    glStencilFunc(GL_EQUAL, state.depth + leaves, 0xFF);
-    glStencilOp(GL_KEEP, GL_KEEP, leaves ? GL_DECR : stamps ? GL_INCR : GL_KEEP);
-    glColorMask(!stamps, !stamps, !stamps, !stamps);
-  }
+  if (!previous || previous->state.blend != state.blend)
+    glBlendFunc(GL_ONE, state.blend == BlendMode::None ? GL_ZERO : GL_ONE_MINUS_SRC_ALPHA);
 }
 
 }  // namespace engine

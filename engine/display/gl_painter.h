@@ -35,8 +35,6 @@ class GlPainter final : public Painter {
     BlendMode blend = BlendMode::Normal;
     i16 filter = -1;   // index into filters_
     i16 picture = -1;  // index into masks_: a mask by a texture's alpha
-    u8 depth = 0;      // number of outer masks in the stencil buffer
-    enum class Stencil : u8 { Test, Enter, Leave } stencil = Stencil::Test;
     struct Box {
       int x, y, width, height;  // device pixels from the top left
       bool operator==(const Box&) const = default;
@@ -50,7 +48,6 @@ class GlPainter final : public Painter {
     bool circles = false;  // some vertices are masked by a circle
   };
   struct Mask {
-    Matrix place;                      // unit square to stage
     Matrix toUnit;                     // stage to unit square
     float pixels;                      // the square's size in device pixels, for antialiasing
     const Texture* picture = nullptr;  // null: a circle
@@ -72,7 +69,6 @@ class GlPainter final : public Painter {
   void changeState() { root_ = nullptr; }  // the next quad compares the state again
   void startMaskRun();
   void closeMaskRun();
-  void stamp(State::Stencil step);
   void fillMasks();
   bool hasMask(const State& state) const;
   void submit();
@@ -97,7 +93,7 @@ class GlPainter final : public Painter {
   Rect viewPort_;
   Point scale_, surface_;
   std::array<float, 4> projection_{};
-  std::array<Program, 32> programs_{};
+  std::array<Program, 16> programs_{};
   u32 vertexBuffer_ = 0, maskBuffer_ = 0, indexBuffer_ = 0;
   int drawCalls_ = 0;
 };

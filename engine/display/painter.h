@@ -4,7 +4,7 @@
 
 namespace engine {
 
-enum class BlendMode : u8 { Normal, None, Add, Multiply, Screen, Erase };
+enum class BlendMode : u8 { Normal, None };
 
 // A 4 x 5 colour matrix: red' = m[0] red + m[1] green + m[2] blue + m[3] alpha + m[4], and so on for green,
 // blue and alpha. Offsets are in the range 0 to 255.
@@ -39,7 +39,6 @@ class Painter {
   }
   void texture(const Texture& texture, const Matrix& matrix, u32 color) {
     const Rect& place = texture.content();
-    if (!texture.root()->parts().empty()) return stretch(texture, {0, 0, 1, 1}, place, matrix, color);
     const auto& corners = texture.corners();
     Vertex* v = quad(*texture.root());
     Point origin = matrix * Point{place.x, place.y};
@@ -62,7 +61,7 @@ class Painter {
   virtual void pushBlend(BlendMode mode) = 0;
   virtual void popBlend() = 0;
   // Until popMask(), only what lies inside the mask is drawn: a circle in stage coordinates (an ellipse if
-  // scaled), or the alpha of a texture placed by the matrix.
+  // scaled), or the alpha of a texture placed by the matrix. Of masks within each other, the innermost counts.
   virtual void pushMask(const Texture* texture, const Matrix& matrix) = 0;
   virtual void popMask() = 0;
 

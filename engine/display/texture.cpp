@@ -98,7 +98,7 @@ void TextureRoot::show() {
   }
   if (const auto pixels = pixels_) {
     upload(*pixels, mipMaps_);
-    if (!parts_.empty() || (handle_ && source_.read)) pixels_ = nullptr;
+    if (handle_ && source_.read) pixels_ = nullptr;
   } else if (!handle_ && canRead()) {
     comeBack();
   }
@@ -113,7 +113,7 @@ void TextureRoot::setSource(Source source) {
 void TextureRoot::comeBack(std::function<void()> done) {
   if (done) onComeBack_.push_back(std::move(done));
   if (isComing_) return;
-  if (isHeld() || !parts_.empty() || !source_.read) return onCome();
+  if (isHeld() || !source_.read) return onCome();
   isComing_ = true;
   isMissing_ = false;
   const auto onEnd = [this](bool isBack) {
@@ -177,11 +177,8 @@ void TextureRoot::setPixels(std::shared_ptr<const Pixels> pixels) {
   height_ = pixels->height;
   upload_ = ++uploads;
   seen_ = Clock::millis();
-  parts_.clear();
   pixels_ = std::move(pixels);
-  const bool isInPieces = Gpu::hasContext() && std::max(width_, height_) > Gpu::maxTextureSize;
-  // Pieces are created when a frame needs them; placeholders are cheap.
-  if (isInPieces || Gpu::usesStandIns) show();
+  if (Gpu::usesStandIns) show();  // single texels are cheap
 }
 
 void TextureRoot::uploadPixels(const Pixels& pixels, bool mipMaps) {
@@ -196,43 +193,17 @@ void TextureRoot::upload(const Pixels& pixels, bool mipMaps) {
   if (!isTexel &&
       pixels.rgba.size() < std::size_t{4} * static_cast<u32>(pixels.width) * static_cast<u32>(pixels.height))
     return;
-  parts_.clear();
-  if (!isTexel && Gpu::hasContext() && std::max(pixels.width, pixels.height) > Gpu::maxTextureSize)
-    return split(pixels, mipMaps);
+  if (!isTexel && Gpu::hasContext() && std::max(pixels.width, pixels.height) > Gpu::maxTextureSize) {
+    note("picture refused: " + std::to_string(pixels.width) + " x " + std::to_string(pixels.height) +
+         " pixels are too many for this device");
+    isMissing_ = true;
+    pixels_ = nullptr;
+    return unload();
+  }
   if (!bind(pixels.width, pixels.height)) return;
   glTexImage2D(GL_TEXTURE_2D, 0, GL_RGBA, isTexel ? 1 : pixels.width, isTexel ? 1 : pixels.height, 0, GL_RGBA,
                GL_UNSIGNED_BYTE, pixels.rgba.data());
   if (mipMaps) glGenerateMipmap(GL_TEXTURE_2D);
-}
-
-void TextureRoot::split(const Pixels& pixels, bool mipMaps) {
-  unload();
-  width_ = pixels.width;
-  height_ = pixels.height;
-  upload_ = ++uploads;
-  // Each piece includes a border of its neighbours' pixels, so that filtering has the right colours at the
-  // seams.
-  int side = Gpu::maxTextureSize - 2;
-  auto share = [&](int left, int top, int right, int bottom) {
-    auto x = static_cast<float>(width_), y = static_cast<float>(height_);
-    return Rect{static_cast<float>(left) / x, static_cast<float>(top) / y,
-                static_cast<float>(right - left) / x, static_cast<float>(bottom - top) / y};
-  };
-  for (int top = 0; top < height_; top += side)
-    for (int left = 0; left < width_; left += side) {
-      int right = std::min(left + side, width_), bottom = std::min(top + side, height_);
-      int x = std::max(0, left - 1), y = std::max(0, top - 1);
-      int endX = std::min(right + 1, width_), endY = std::min(bottom + 1, height_);
-      Pixels part{endX - x, endY - y, {}};
-      for (int row = y; row < endY; ++row) {
-        auto from = pixels.rgba.begin() + (std::ptrdiff_t{row} * width_ + x) * 4;
-        part.rgba.insert(part.rgba.end(), from, from + std::ptrdiff_t{part.width} * 4);
-      }
-      auto root = make<TextureRoot>();
-      if (mipMaps) root->useMipMaps();
-      root->setPixels(std::make_shared<const Pixels>(std::move(part)));
-      parts_.push_back({root, share(left, top, right, bottom), share(x, y, endX, endY)});
-    }
 }
 
 bool TextureRoot::uploadAtf(ByteView bytes, std::function<void()> done) {
@@ -294,18 +265,13 @@ void TextureRoot::updateRegion(int x, int y, const Pixels& pixels) {
 
 void TextureRoot::unload() {
   upload_ = 0;
-  if (source_.read) {
-    pixels_ = nullptr;
-    parts_.clear();
-  }
-  for (const Part& part : parts_) part.root->unload();
+  if (source_.read) pixels_ = nullptr;
   if (u32 handle = std::exchange(handle_, 0)) Gpu::freeTexture(handle);
 }
 
 void TextureRoot::dispose() {
   source_ = {};
   pixels_ = nullptr;
-  parts_.clear();
   unload();
 }
 

@@ -15,8 +15,8 @@ struct Atf;
 // Returns a single texel of the picture's size if only sizes matter (Gpu::usesStandIns).
 std::optional<Pixels> standInFor(ByteView picture);
 
-// An image in GPU memory, split into several if it is larger than the GPU's limit. Textures are regions of
-// it. Its memory is freed when the context is lost, after unload(), or after a minute without being drawn,
+// An image in GPU memory. One that is larger than the GPU's limit is refused. Textures are regions of it. Its
+// memory is freed when the context is lost, after unload(), or after a minute without being drawn,
 // and the image is uploaded again when it is drawn.
 class TextureRoot : public Object {
  public:
@@ -26,13 +26,6 @@ class TextureRoot : public Object {
   bool isHeld() const { return handle_ || pixels_; }
   int width() const { return width_; }  // in pixels
   int height() const { return height_; }
-
-  struct Part {
-    Ref<TextureRoot> root;
-    Rect place;  // the region to draw
-    Rect held;   // the region with its border; both as fractions of the whole image
-  };
-  const std::vector<Part>& parts() const { return parts_; }  // empty if the image is in one piece
 
   // Keeps the pixels and uploads them when the image is drawn for the first time, because many images of the
   // start are not visible for long. They are kept for later uploads unless there is a source.
@@ -45,7 +38,7 @@ class TextureRoot : public Object {
   // For images that are drawn much smaller than they are: creates mipmaps for this and all later uploads if
   // the GPU supports it.
   void useMipMaps();
-  // Replaces a region of an image in one piece. While a frame is collected, only regions that no quad uses
+  // Replaces a region. While a frame is collected, only regions that no quad uses
   // yet may be replaced.
   void updateRegion(int x, int y, const Pixels& pixels);
   void unload();            // frees the GPU memory; the object stays valid
@@ -80,7 +73,6 @@ class TextureRoot : public Object {
   void onCome();
   void upload(const Pixels& pixels, bool mipMaps);
   bool bind(int width, int height);
-  void split(const Pixels& pixels, bool mipMaps);
   void uploadBlocks(const Atf& atf);
   u32 handle_ = 0;
   int width_ = 0, height_ = 0;
@@ -93,7 +85,6 @@ class TextureRoot : public Object {
   std::shared_ptr<const Pixels> pixels_;  // for later uploads
   Source source_;
   std::vector<std::function<void()>> onComeBack_;
-  std::vector<Part> parts_;
 };
 
 // A region of an image, measured in points (pixels divided by the scale). A trimmed texture has a frame: the

@@ -1,6 +1,7 @@
 #include <SDL.h>
 
 #include "engine/core/clock.h"
+#include "engine/core/errors.h"
 #include "engine/core/loop.h"
 #include "engine/display/gpu.h"
 #include "engine/display/lines.h"
@@ -73,26 +74,16 @@ TEST_F(Drawing, FiltersReachAllInsideAndCombine) {
   EXPECT_EQ(at(160, 10), 0x123456u);
 }
 
-TEST_F(Drawing, BlendModes) {
-  struct Case {
-    BlendMode mode;
-    u32 expected;
-  };
-  int x = 0;
-  for (auto [mode, expected] : {Case{BlendMode::Normal, 0x604080},
-                                {BlendMode::Add, 0xA08080},
-                                {BlendMode::Multiply, 0x301020},
-                                {BlendMode::Screen, 0xB070A0},
-                                {BlendMode::Erase, 0},
-                                {BlendMode::None, 0x604080}}) {
-    stage().add<Quad>(10, 10, 0x804040)->setX(static_cast<float>(x));
-    auto* above = stage().add<Quad>(10, 10, mode == BlendMode::Add ? 0x204040 : 0x604080);
-    above->setX(static_cast<float>(x));
+TEST_F(Drawing, WithoutBlendingNothingBelowIsSeen) {
+  stage().add<Quad>(20, 10, 0x804040);
+  for (auto [x, mode] : {std::pair{0.f, BlendMode::Normal}, {10.f, BlendMode::None}}) {
+    auto* above = stage().add<Quad>(10, 10, 0x604080, 0.5f);
+    above->setX(x);
     above->setBlendMode(mode);
-    draw();
-    EXPECT_TRUE(isNear(at(x + 5, 5), expected)) << static_cast<int>(mode);
-    x += 10;
   }
+  draw();
+  EXPECT_TRUE(isNear(at(5, 5), 0x704060));
+  EXPECT_TRUE(isNear(at(15, 5), 0x302040));
 }
 
 TEST_F(Drawing, ManyCirclesShareOneCallWithTheirNeighbours) {
@@ -114,7 +105,7 @@ TEST_F(Drawing, ManyCirclesShareOneCallWithTheirNeighbours) {
   EXPECT_EQ(at(94, 54), 0x808080u);
 }
 
-TEST_F(Drawing, MasksByPictureAndWithinEachOther) {
+TEST_F(Drawing, OfMasksWithinEachOtherTheInnermostCounts) {
   auto* shown = stage().add<Container>();
   shown->setMask(halfClear(), {0, 0, 80, 80});  // visible from 0 to 40
   auto* round = shown->add<Container>();
@@ -127,8 +118,12 @@ TEST_F(Drawing, MasksByPictureAndWithinEachOther) {
     int x, y;
     u32 color;
   };
-  for (auto [x, y, color] :
-       {Case{20, 30, 0xFFFFFF}, {2, 2, 0}, {50, 30, 0}, {10, 75, 0x00FF00}, {60, 75, 0}, {105, 5, 0x0000FF}})
+  for (auto [x, y, color] : {Case{20, 30, 0xFFFFFF},
+                             {2, 2, 0},
+                             {50, 30, 0xFFFFFF},
+                             {10, 75, 0x00FF00},
+                             {60, 75, 0},
+                             {105, 5, 0x0000FF}})
     EXPECT_EQ(at(x, y), color) << x << "," << y;
 }
 
@@ -207,42 +202,20 @@ TEST_F(Drawing, AnImageGivesItsMemoryBackUntilItIsDrawnAgain) {
   Clock::useSystem();
 }
 
-TEST_F(Drawing, PicturesBeyondTheLimitOfTheGpuStandInOnePiece) {
-  Gpu::maxTextureSize = 18;   // 16 pixels and a seam on both sides
-  Pixels pixels{40, 40, {}};  // each pixel has the colour of its position
-  for (int i = 0; i < 1600; ++i)
-    for (int part : {i % 40 * 6, i / 40 * 6, 0, 255}) pixels.rgba.push_back(static_cast<u8>(part));
-  auto large = Texture::fromPixels(pixels);
-  EXPECT_EQ(large->root()->parts().size(), 9u);
-  stage().add<Image>(large);
-  stage().add<Image>(large->region({10, 10, 20, 20}))->setX(50);
-  stage().add<Image>(large->region({10, 0, 20, 40}, {}, true))->setX(80);
-  auto* framed = stage().add<Scale9Image>(large, Rect{10, 10, 20, 20});
-  framed->setX(130);
-  framed->setSize(60, 60);
-  auto expectAll = [&] {
-    draw();
-    struct Case {
-      int x, y, column, row;
-    };
-    for (auto [x, y, column, row] : {Case{0, 0, 0, 0},
-                                     {15, 20, 15, 20},
-                                     {16, 33, 16, 33},
-                                     {39, 39, 39, 39},
-                                     {50, 0, 10, 10},
-                                     {69, 10, 29, 20},
-                                     {80, 0, 29, 0},
-                                     {100, 5, 24, 20},
-                                     {130, 0, 0, 0},
-                                     {189, 59, 39, 39}})
-      EXPECT_TRUE(isNear(at(x, y), static_cast<u32>(column * 6 << 16 | row * 6 << 8))) << x << "," << y;
-    EXPECT_TRUE(isNear(at(160, 30), 0x757500, 4));
-  };
-  expectAll();
-  Application::loseContext();
-  Gpu::maxTextureSize = 30;
-  expectAll();
-  Application::loseContext();
+TEST_F(Drawing, APictureBeyondTheLimitOfTheGpuIsRefusedOnce) {
+  int notes = 0;
+  onNote([&](std::string_view) { ++notes; });
+  Gpu::maxTextureSize = 18;
+  auto* image = stage().add<Image>(Texture::fromPixels({40, 10, Bytes(1600, 255)}));
+  stage().add<Quad>(10, 10, 0x00FF00)->setX(50);
+  draw();
+  draw();
+  EXPECT_EQ(notes, 1);
+  EXPECT_EQ(at(5, 5), 0u);
+  EXPECT_EQ(at(55, 5), 0x00FF00u);
+  EXPECT_EQ(image->width(), 40);
+  onNote({});
+  Application::loseContext();  // restores the limit
 }
 
 TEST_F(Drawing, LinesDashesAndCorners) {

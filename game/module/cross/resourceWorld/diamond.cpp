@@ -4,7 +4,6 @@ namespace game {
 
 void Diamond::draw(Painter& painter, const Matrix& matrix, const Rect& place, const Texture& texture,
                    u32 color) {
-  if (!texture.root()->parts().empty()) return painter.stretch(texture, {0, 0, 1, 1}, place, matrix, color);
   constexpr Point SHARES[] = {{0.5f, 0}, {1, 0.5f}, {0, 0.5f}, {0.5f, 1}};
   const auto& corner = texture.corners();
   const Rect& content = texture.content();  // the picture without its transparent border
