@@ -25,13 +25,12 @@ constexpr u32 MACHINE = AUDIT_ARCH_AARCH64;
 constexpr u32 MACHINE = 0;
 #endif
 
-// The system calls that decoding needs: memory, locks, threads, exit.
-constexpr u32 ALLOWED[] = {SYS_read,         SYS_write,        SYS_close,           SYS_mmap,
-                           SYS_munmap,       SYS_mremap,       SYS_mprotect,        SYS_madvise,
-                           SYS_brk,          SYS_futex,        SYS_clone,           SYS_clone3,
-                           SYS_wait4,        SYS_exit,         SYS_exit_group,      SYS_rt_sigprocmask,
-                           SYS_rt_sigaction, SYS_rt_sigreturn, SYS_set_robust_list, SYS_rseq,
-                           SYS_getpid,       SYS_gettid,       SYS_sched_yield,     SYS_sigaltstack};
+// The system calls that decoding needs: memory, locks, exit.
+constexpr u32 ALLOWED[] = {SYS_read,         SYS_write,       SYS_close,          SYS_mmap,
+                           SYS_munmap,       SYS_mremap,      SYS_mprotect,       SYS_madvise,
+                           SYS_brk,          SYS_futex,       SYS_exit,           SYS_exit_group,
+                           SYS_getpid,       SYS_gettid,      SYS_rt_sigprocmask, SYS_rt_sigaction,
+                           SYS_rt_sigreturn, SYS_sigaltstack, SYS_sched_yield};
 
 void dropRights() {
   if (MACHINE == 0) return;

@@ -49,64 +49,27 @@ struct Job {
   u8* coded() { return pixels() + room(); }
 };
 
-class Decoder {
- public:
-  explicit Decoder(Job& job) : job_(job) {
-    WMPStream* stream = nullptr;
-    isOpen_ = !CreateWS_Memory(&stream, job.coded(), job.size) && !PKImageDecode_Create_WMP(&decoder_) &&
-              !decoder_->Initialize(decoder_, stream);
-  }
-  bool findLayout() {
-    PKPixelFormatGUID format;
-    int width = 0, height = 0;
-    if (!isOpen_ || decoder_->GetPixelFormat(decoder_, &format) ||
-        decoder_->GetSize(decoder_, &width, &height) || width != job_.width || height != job_.height)
-      return false;
-    auto at = std::find_if(std::begin(LAYOUTS), std::end(LAYOUTS), [&](const Layout& layout) {
-      return !std::memcmp(&layout.name, &format, sizeof format);
-    });
-    job_.layout = static_cast<u32>(at - LAYOUTS);
-    return at != std::end(LAYOUTS);
-  }
-  int bands() const {
-    return std::clamp(static_cast<int>(decoder_->WMP.wmiSCP.cNumOfSliceMinus1H) + 1, 1,
-                      std::clamp(job_.height / 16, 1, 16));
-  }
-  bool decode(int top, int bottom) {
-    const Layout& layout = LAYOUTS[job_.layout];
-    auto& info = decoder_->WMP.wmiI;
-    if (layout.hasAlpha) decoder_->WMP.wmiSCP.uAlphaMode = 2;
-    info.cROILeftX = 0, info.cROIWidth = static_cast<std::size_t>(job_.width);
-    info.cROITopY = static_cast<std::size_t>(top), info.cROIHeight = static_cast<std::size_t>(bottom - top);
-    PKRect rect{0, 0, job_.width, bottom - top};
-    int row = job_.width * layout.channels;
-    return !decoder_->Copy(decoder_, &rect, job_.pixels() + std::ptrdiff_t{row} * top, static_cast<u32>(row));
-  }
-
- private:
-  Job& job_;
-  PKImageDecode* decoder_ = nullptr;
-  bool isOpen_ = false;
-};
-
-// The project's own images consist of bands that are decoded in parallel, each in its own process.
-bool decodeBands(Job& job) {
-  Decoder first(job);
-  if (!first.findLayout()) return false;
-  int bands = first.bands();
-  auto edge = [&](int band) {
-    return job.height / 16 * band / bands * 16 + (band == bands ? job.height % 16 : 0);
-  };
-  bool isDone = true;
-  for (int band = 1; band < bands; ++band) {
-    const pid_t helper = fork();
-    if (helper < 0) isDone = false;  // the system's process limit is reached
-    if (helper != 0) continue;
-    _exit(Decoder(job).decode(edge(band), edge(band + 1)) ? 0 : 1);
-  }
-  isDone = first.decode(0, edge(1)) && isDone;
-  for (int status = 0; wait(&status) > 0;) isDone = isDone && status == 0;
-  return isDone;
+// Runs in the confined process, which ends with it: nothing is released.
+bool decode(Job& job) {
+  WMPStream* stream = nullptr;
+  PKImageDecode* decoder = nullptr;
+  PKPixelFormatGUID format;
+  int width = 0, height = 0;
+  if (CreateWS_Memory(&stream, job.coded(), job.size) || PKImageDecode_Create_WMP(&decoder) ||
+      decoder->Initialize(decoder, stream) || decoder->GetPixelFormat(decoder, &format) ||
+      decoder->GetSize(decoder, &width, &height) || width != job.width || height != job.height)
+    return false;
+  const auto* layout = std::find_if(std::begin(LAYOUTS), std::end(LAYOUTS), [&](const Layout& known) {
+    return !std::memcmp(&known.name, &format, sizeof format);
+  });
+  if (layout == std::end(LAYOUTS)) return false;
+  job.layout = static_cast<u32>(layout - LAYOUTS);
+  if (layout->hasAlpha) decoder->WMP.wmiSCP.uAlphaMode = 2;
+  auto& info = decoder->WMP.wmiI;
+  info.cROILeftX = info.cROITopY = 0;
+  info.cROIWidth = static_cast<std::size_t>(width), info.cROIHeight = static_cast<std::size_t>(height);
+  const PKRect all{0, 0, width, height};
+  return !decoder->Copy(decoder, &all, job.pixels(), static_cast<u32>(width * layout->channels));
 }
 
 // Sends file descriptors to another process, or receives them.
@@ -148,7 +111,7 @@ struct Parcel {
       void* memory = mmap(nullptr, static_cast<std::size_t>(size), PROT_READ | PROT_WRITE, MAP_SHARED,
                           parcel.files[0], 0);
       confineProcess(MEMORY);
-      bool isDone = memory != MAP_FAILED && decodeBands(*static_cast<Job*>(memory));
+      bool isDone = memory != MAP_FAILED && decode(*static_cast<Job*>(memory));
       _exit(isDone && write(parcel.files[1], "!", 1) == 1 ? 0 : 1);
     }
     close(parcel.files[0]);
@@ -250,10 +213,6 @@ Bytes encodeJpegXr(const Pixels& pixels, bool hasAlpha) {
   how.sbSubband = SB_ALL;
   how.uAlphaMode = hasAlpha ? 2 : 0;
   how.uiDefaultQPIndex = how.uiDefaultQPIndexAlpha = 1;  // lossless
-  int rows = pixels.height / 16, bands = std::clamp(rows / 16, 1, 8);
-  how.cNumOfSliceMinus1H = static_cast<u32>(bands - 1);
-  for (int i = 0; i < bands && bands > 1; ++i)
-    how.uiTileY[i] = static_cast<u32>(rows * (i + 1) / bands - rows * i / bands);
 
   Bytes coded(count * 5 + 65536);
   WMPStream* stream = nullptr;
