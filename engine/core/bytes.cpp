@@ -1,5 +1,7 @@
 #include "engine/core/bytes.h"
 
+#include <stdexcept>
+
 namespace engine {
 
 void ByteBuffer::setLength(std::size_t length) {

@@ -1,7 +1,6 @@
 #pragma once
 #include <bit>
 #include <cstring>
-#include <stdexcept>
 #include <string_view>
 
 #include "engine/core/types.h"
@@ -23,45 +22,9 @@ T swapped(T number) {
 }
 }  // namespace detail
 
-// Reads big-endian values from a source whose take(n) returns its next n bytes, or nothing at its end. The
-// value is 0 or empty then.
-template <class Source>
-class BigEndianReader {
- public:
-  i8 readI8() { return read<i8>(); }
-  i16 readI16() { return read<i16>(); }
-  u16 readU16() { return read<u16>(); }
-  i32 readI32() { return read<i32>(); }
-  u32 readU32() { return read<u32>(); }
-  u64 readU64() { return read<u64>(); }
-  float readF32() { return read<float>(); }
-  ByteView readBytes(std::size_t count) {
-    const u8* from = source().take(count);
-    return from ? ByteView(from, count) : ByteView();
-  }
-  // UTF-8 without validation; points into the source's bytes.
-  std::string_view readRaw(std::size_t count) {
-    ByteView bytes = readBytes(count);
-    return {reinterpret_cast<const char*>(bytes.data()), bytes.size()};
-  }
-  Text readText() { return Text(readRaw(readU16())); }  // preceded by its length in 16 bits
-
- private:
-  Source& source() { return static_cast<Source&>(*this); }
-  template <class T>
-  T read() {
-    const u8* from = source().take(sizeof(T));
-    if (!from) [[unlikely]]
-      return {};
-    detail::Unsigned<sizeof(T)> number;
-    std::memcpy(&number, from, sizeof number);
-    return std::bit_cast<T>(detail::swapped(number));
-  }
-};
-
-// Reads a message without copying it. After a read beyond the end, this and all later reads return 0 or an
-// empty text; check failed() once after the last field.
-class ByteReader : public BigEndianReader<ByteReader> {
+// Reads the big-endian values of a message without copying it. After a read beyond the end, this and all later
+// reads return 0 or an empty text; check failed() once after the last field.
+class ByteReader {
  public:
   explicit ByteReader(ByteView bytes) : at_(bytes.data()), end_(at_ + bytes.size()) {}
   std::size_t bytesAvailable() const { return static_cast<std::size_t>(end_ - at_); }
@@ -71,8 +34,25 @@ class ByteReader : public BigEndianReader<ByteReader> {
     at_ = end_;
   }
 
+  i8 readI8() { return read<i8>(); }
+  i16 readI16() { return read<i16>(); }
+  u16 readU16() { return read<u16>(); }
+  i32 readI32() { return read<i32>(); }
+  u32 readU32() { return read<u32>(); }
+  u64 readU64() { return read<u64>(); }
+  float readF32() { return read<float>(); }
+  ByteView readBytes(std::size_t count) {
+    const u8* from = take(count);
+    return from ? ByteView(from, count) : ByteView();
+  }
+  // UTF-8 without validation; points into the message.
+  std::string_view readRaw(std::size_t count) {
+    ByteView bytes = readBytes(count);
+    return {reinterpret_cast<const char*>(bytes.data()), bytes.size()};
+  }
+  Text readText() { return Text(readRaw(readU16())); }  // preceded by its length in 16 bits
+
  private:
-  friend BigEndianReader<ByteReader>;
   const u8* take(std::size_t count) {
     if (count > bytesAvailable() || failed_) [[unlikely]] {
       fail();
@@ -82,28 +62,27 @@ class ByteReader : public BigEndianReader<ByteReader> {
     at_ += count;
     return from;
   }
+  template <class T>
+  T read() {
+    const u8* from = take(sizeof(T));
+    if (!from) [[unlikely]]
+      return {};
+    detail::Unsigned<sizeof(T)> number;
+    std::memcpy(&number, from, sizeof number);
+    return std::bit_cast<T>(detail::swapped(number));
+  }
   const u8* at_ = nullptr;
   const u8* end_ = nullptr;
   bool failed_ = false;
 };
 
-struct EndOfData : std::runtime_error {
-  EndOfData() : std::runtime_error("End of data: fewer bytes are left than the read needs.") {}
-};
-
-// A growing byte buffer with one position for reading and writing. Writing overwrites bytes at the position
-// and extends the buffer at its end. Reading beyond the end throws EndOfData and does not move the position.
-class ByteBuffer : public BigEndianReader<ByteBuffer> {
+// A growing buffer to which big-endian values are written: over the bytes at its position, and beyond its end.
+class ByteBuffer {
  public:
-  ByteBuffer() = default;
-  explicit ByteBuffer(ByteView bytes) : bytes_(bytes.begin(), bytes.end()) {}
-
   std::size_t length() const { return bytes_.size(); }
-  void setLength(std::size_t length);  // truncates, or appends zeros
-  std::size_t position() const { return position_; }
+  void setLength(std::size_t length);                               // truncates, or appends zeros
   void setPosition(std::size_t position) { position_ = position; }  // may lie beyond the end
-  std::size_t bytesAvailable() const { return position_ < length() ? length() - position_ : 0; }
-  void clear() { setLength(0); }  // keeps the allocated memory
+  void clear() { setLength(0); }                                    // keeps the allocated memory
   ByteView view() const { return bytes_; }
   operator ByteView() const { return bytes_; }
   u8 operator[](std::size_t index) const { return bytes_[index]; }
@@ -119,12 +98,6 @@ class ByteBuffer : public BigEndianReader<ByteBuffer> {
   void writeText(std::string_view text);
 
  private:
-  friend BigEndianReader<ByteBuffer>;
-  const u8* take(std::size_t count) {
-    if (count > bytesAvailable()) throw EndOfData();
-    position_ += count;
-    return bytes_.data() + position_ - count;
-  }
   u8* room(std::size_t count) {
     if (position_ + count > bytes_.size()) bytes_.resize(position_ + count);
     position_ += count;

@@ -25,20 +25,15 @@ TEST(Bytes, EveryKindIsBigEndianAndComesBack) {
   const u8 start[] = {0xff, 0xfe, 1, 2, 3, 4, 0xff, 0xff, 0xff, 0xfe, 0xff, 0, 0, 0, 1, 0, 0, 0, 2};
   ASSERT_TRUE(std::equal(std::begin(start), std::end(start), buffer.view().begin()));
 
-  auto check = [](auto&& in) {
-    EXPECT_EQ(in.readI16(), -2);
-    EXPECT_EQ(in.readI32(), 0x01020304);
-    EXPECT_EQ(in.readU32(), 0xfffffffe);
-    EXPECT_EQ(in.readI8(), -1);
-    EXPECT_EQ(in.readU64(), 0x0000000100000002u);
-    EXPECT_EQ(in.readF32(), 1.5f);
-    EXPECT_EQ(in.readText(), "曹操");
-    EXPECT_EQ(in.bytesAvailable(), 0u);
-  };
-  buffer.setPosition(0);
-  check(buffer);
-  check(ByteReader(buffer));
-  EXPECT_THROW(buffer.readI8(), EndOfData);
+  ByteReader in(buffer);
+  EXPECT_EQ(in.readI16(), -2);
+  EXPECT_EQ(in.readI32(), 0x01020304);
+  EXPECT_EQ(in.readU32(), 0xfffffffe);
+  EXPECT_EQ(in.readI8(), -1);
+  EXPECT_EQ(in.readU64(), 0x0000000100000002u);
+  EXPECT_EQ(in.readF32(), 1.5f);
+  EXPECT_EQ(in.readText(), "曹操");
+  EXPECT_EQ(in.bytesAvailable(), 0u);
 }
 
 TEST(Bytes, WritingReplacesExtendsAndCopiesFromItself) {
@@ -52,7 +47,8 @@ TEST(Bytes, WritingReplacesExtendsAndCopiesFromItself) {
   EXPECT_EQ(buffer.length(), 6u << 8);
   EXPECT_TRUE(textOf(buffer).ends_with("abXYefabXYef"));
   buffer.setLength(3);
-  EXPECT_EQ(buffer.position(), 3u);
+  buffer.writeRaw("!");
+  EXPECT_EQ(textOf(buffer), "abX!");
   const u8* memory = buffer.view().data();
   buffer.clear();
   buffer.writeRaw("again");
