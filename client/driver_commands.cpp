@@ -7,7 +7,7 @@
 #include "engine/codec/image.h"
 #include "engine/controls/button.h"
 #include "engine/display/gpu.h"
-#include "engine/net/http.h"
+#include "engine/net/load.h"
 #include "engine/store/file.h"
 #include "engine/text/text_renderer.h"
 #include "framework/net/socket/tcp_service.h"

@@ -7,7 +7,6 @@
 #include <condition_variable>
 #include <mutex>
 
-#include "engine/app/window_icon.h"
 #include "engine/codec/image.h"
 #include "engine/core/errors.h"
 #include "engine/display/gpu.h"

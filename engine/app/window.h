@@ -32,6 +32,10 @@ class Window {
   bool headless_ = false;
 };
 
+// Name and icon by which the desktop identifies the window.
+void setWindowClass(const char* name);  // call before the window opens
+void setWindowIcon(Pixels picture);     // call after the window has opened
+
 // Converts the system's input events to touches, keys and text.
 void handleInput(const SDL_Event& event, const Window& window);
 

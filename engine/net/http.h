@@ -1,11 +1,6 @@
 #pragma once
 #include "engine/net/load.h"
 
-namespace engine {
-// Used by scripts: while false, every web request fails.
-void setWebReachable(bool isReachable);
-}  // namespace engine
-
 // The HTTP part of load(). All transfers run on one thread.
 namespace engine::detail {
 

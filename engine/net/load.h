@@ -71,6 +71,8 @@ LoadId load(O* owner, Request request, F done, P progress) {
 }
 
 bool isLoading();  // true while any load is running
+// Used by scripts: while false, every web request fails.
+void setWebReachable(bool isReachable);
 
 // Checks whether a web address responds and calls done(bool available).
 template <class O, class F>

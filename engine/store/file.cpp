@@ -12,7 +12,6 @@
 #include <filesystem>
 
 #include "engine/codec/encoding.h"
-#include "engine/store/leftovers.h"
 
 namespace engine {
 namespace fs = std::filesystem;

@@ -61,4 +61,7 @@ class File {
   Text path_;
 };
 
+// Deletes temporary files below the folder that killed processes have left behind.
+void removeLeftovers(const File& folder);
+
 }  // namespace engine

@@ -1,7 +1,7 @@
 #include "realm/server/plain_speech.h"
 
 #include "engine/codec/json.h"
-#include "framework/net/socket/text_change.h"
+#include "framework/net/socket/wire.h"
 
 namespace realm {
 using namespace engine;

@@ -2,7 +2,6 @@
 
 #include "engine/core/utf8.h"
 #include "engine/text/markup.h"
-#include "framework/net/socket/text_change.h"
 
 namespace framework::wire {
 

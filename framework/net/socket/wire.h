@@ -24,6 +24,11 @@ struct PlayerMarkup : Text {
 // by field. Values beyond the end of the message are read as 0 or empty, and the reader is marked as failed.
 namespace wire {
 
+// A function that changes each text before it is written to a message; null: texts are sent unchanged. The
+// practice realm uses it to modify the texts of its replies.
+using TextChange = Text (*)(const Text& text);
+TextChange& textChange();
+
 // The minimum size of a value in bytes. A list's count is invalid when the remaining bytes cannot hold so
 // many elements.
 template <class T>

@@ -3,7 +3,7 @@
 #include <unistd.h>
 
 #include "engine/codec/encoding.h"
-#include "engine/store/leftovers.h"
+#include "engine/store/file.h"
 #include "framework/resource/unreadable_file.h"
 #include "game/base/application_manager.h"
 #include "game/resource/version_manager.h"
