@@ -1,7 +1,7 @@
 #include "client/practice_store.h"
 
 #include "engine/codec/json.h"
-#include "engine/media/device.h"
+#include "engine/media/other_programs.h"
 #include "engine/net/load.h"
 #include "game/component/dialog_flat.h"
 #include "game/component/kit.h"

@@ -1,7 +1,7 @@
 #include "client/scripted_sdk.h"
 
 #include "engine/codec/json.h"
-#include "engine/media/device.h"
+#include "engine/media/other_programs.h"
 
 using namespace engine;
 

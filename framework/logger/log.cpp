@@ -7,7 +7,7 @@
 #include "engine/core/clock.h"
 #include "engine/core/errors.h"
 #include "engine/core/loop.h"
-#include "engine/media/device.h"
+#include "engine/media/other_programs.h"
 #include "framework/logger/log_panel.h"
 
 namespace framework {

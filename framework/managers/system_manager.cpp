@@ -9,7 +9,7 @@
 namespace framework {
 namespace {
 
-class Device : public Owner {
+class State : public Owner {
  public:
   void initialize(Stage* nativeStage, SystemManager::Callback onInitialized, bool isPortrait);
 
@@ -46,12 +46,12 @@ class Device : public Owner {
   bool hasTold_ = false;  // the failure to store something has been reported
 };
 
-Device& device() {
-  static auto* instance = new Device;
+State& state() {
+  static auto* instance = new State;
   return *instance;
 }
 
-void Device::initialize(Stage* nativeStage, SystemManager::Callback onInitialized, bool isPortrait) {
+void State::initialize(Stage* nativeStage, SystemManager::Callback onInitialized, bool isPortrait) {
   stage = nativeStage;
   frameRate = Application::frameRate();
   clearTimer(wait_);
@@ -65,13 +65,13 @@ void Device::initialize(Stage* nativeStage, SystemManager::Callback onInitialize
   Application::keepAwake(true);
   EventDispatcher& events = Application::events();
   // Higher priority, so that it runs before all other listeners.
-  events.addEventListener(ACTIVATE, this, &Device::onActivate, 1);
-  events.addEventListener(DEACTIVATE, this, &Device::onDeactivated, 1);
-  events.addEventListener(KEY_DOWN, this, &Device::onKeyDown);
-  if (SystemManager::isIOS()) events.addEventListener(SUSPEND, this, &Device::onSuspended);
+  events.addEventListener(ACTIVATE, this, &State::onActivate, 1);
+  events.addEventListener(DEACTIVATE, this, &State::onDeactivated, 1);
+  events.addEventListener(KEY_DOWN, this, &State::onKeyDown);
+  if (SystemManager::isIOS()) events.addEventListener(SUSPEND, this, &State::onSuspended);
 }
 
-void Device::onActivate() {
+void State::onActivate() {
   Application::start();
   eachModel(&SystemManager::loadModel);
   Application::setFrameRate(frameRate);
@@ -80,7 +80,7 @@ void Device::onActivate() {
   call(onActive);
 }
 
-void Device::onDeactivated() {
+void State::onDeactivated() {
   Application::stop();
   saveAll();
   Application::setFrameRate(deactivateFrameRate);
@@ -89,18 +89,18 @@ void Device::onDeactivated() {
   call(onDeactivate);
 }
 
-void Device::keep(const Ref<LocalStore>& store) {
+void State::keep(const Ref<LocalStore>& store) {
   constexpr i64 UNTIL_NEXT_TRY = 60'000;
   const bool isKept = store->flush();
   std::erase(unkept_, store);
   if (isKept) return;
   unkept_.push_back(store);
   clearTimer(nextTry_);
-  nextTry_ = setTimeout(this, UNTIL_NEXT_TRY, &Device::tryAgain);
+  nextTry_ = setTimeout(this, UNTIL_NEXT_TRY, &State::tryAgain);
   if (!std::exchange(hasTold_, true)) SystemManager::unkept()();
 }
 
-void Device::keepSoon(const Ref<LocalStore>& store) {
+void State::keepSoon(const Ref<LocalStore>& store) {
   if (std::ranges::find(unkept_, store) == unkept_.end()) unkept_.push_back(store);
   if (soon_ == 0)
     soon_ = setTimeout(this, 1000, [this] {
@@ -109,11 +109,11 @@ void Device::keepSoon(const Ref<LocalStore>& store) {
     });
 }
 
-void Device::tryAgain() {
+void State::tryAgain() {
   for (const Ref<LocalStore>& store : std::vector(unkept_)) keep(store);
 }
 
-void Device::onKeyDown(KeyEvent& event) {
+void State::onKeyDown(KeyEvent& event) {
   if (event.key != Key::Back && event.key != Key::Search && event.key != Key::Menu) return;
   event.preventDefault();
   if (event.key != Key::Back) return;
@@ -124,39 +124,39 @@ void Device::onKeyDown(KeyEvent& event) {
 }  // namespace
 
 void SystemManager::initialize(Stage* nativeStage, Callback onInitialized, bool isPortrait) {
-  device().initialize(nativeStage, std::move(onInitialized), isPortrait);
+  state().initialize(nativeStage, std::move(onInitialized), isPortrait);
 }
 
 void SystemManager::registDiviceState(Callback onDeactivate, Callback onBack, Callback onActive,
                                       Callback onSuspend) {
-  device().onDeactivate = std::move(onDeactivate);
-  device().onBack = std::move(onBack);
-  device().onActive = std::move(onActive);
-  device().onSuspend = std::move(onSuspend);
+  state().onDeactivate = std::move(onDeactivate);
+  state().onBack = std::move(onBack);
+  state().onActive = std::move(onActive);
+  state().onSuspend = std::move(onSuspend);
 }
 
-Stage* SystemManager::nativeStage() { return device().stage.get(); }
+Stage* SystemManager::nativeStage() { return state().stage.get(); }
 int SystemManager::fullScreenWidth() {
   return nativeStage() ? static_cast<int>(nativeStage()->stageWidth()) : 0;
 }
 int SystemManager::fullScreenHeight() {
   return nativeStage() ? static_cast<int>(nativeStage()->stageHeight()) : 0;
 }
-double SystemManager::deactivateFrameRate() { return device().deactivateFrameRate; }
-void SystemManager::setDeactivateFrameRate(double perSecond) { device().deactivateFrameRate = perSecond; }
+double SystemManager::deactivateFrameRate() { return state().deactivateFrameRate; }
+void SystemManager::setDeactivateFrameRate(double perSecond) { state().deactivateFrameRate = perSecond; }
 
 int SystemManager::platform() { return static_cast<int>(Application::platform()); }
 bool SystemManager::isMac() { return Application::osName().find("Mac") != Text::npos; }
 
 void SystemManager::addStoreable(IStoreable* model) {
-  device().models.push_back(model);
+  state().models.push_back(model);
   loadModel(*model);
   Value untouched = Value::table();
   model->save(untouched);
   LocalStore::open(model->path())->setDefaults(untouched);
 }
 void SystemManager::removeStoreable(IStoreable* model) {
-  auto& models = device().models;
+  auto& models = state().models;
   auto at = std::find(models.begin(), models.end(), model);
   if (at != models.end()) models.erase(at);
 }
@@ -166,15 +166,15 @@ void SystemManager::saveModel(IStoreable& model) {
   model.save(store->data);
   keep(store);
 }
-void SystemManager::keep(const Ref<LocalStore>& store) { device().keep(store); }
-void SystemManager::keepSoon(const Ref<LocalStore>& store) { device().keepSoon(store); }
+void SystemManager::keep(const Ref<LocalStore>& store) { state().keep(store); }
+void SystemManager::keepSoon(const Ref<LocalStore>& store) { state().keepSoon(store); }
 Signal<>& SystemManager::unkept() {
   static auto* signal = new Signal<>;
   return *signal;
 }
 
 void SystemManager::exit() {
-  device().saveAll();
+  state().saveAll();
   Application::exit();
 }
 

@@ -1,5 +1,5 @@
 #pragma once
-#include "engine/media/device.h"
+#include "engine/media/other_programs.h"
 #include "game/component/dialog_flat.h"
 #include "game/constant/window_type.h"
 

@@ -1,5 +1,5 @@
 #pragma once
-#include "engine/media/device.h"
+#include "engine/media/other_programs.h"
 
 namespace game {
 using namespace engine;

@@ -3,7 +3,7 @@
 #include <set>
 
 #include "engine/core/errors.h"
-#include "engine/media/device.h"
+#include "engine/media/other_programs.h"
 #include "framework/core/model/convert.h"
 #include "game/component/managers/help_manager.h"
 #include "game/component/managers/tip_manager.h"

@@ -6,7 +6,7 @@
 #include "engine/core/clock.h"
 #include "engine/core/random.h"
 #include "engine/core/utf8.h"
-#include "engine/media/device.h"
+#include "engine/media/other_programs.h"
 #include "engine/net/load.h"
 #include "framework/core/responder/n_responder.h"
 #include "framework/logger/log.h"

@@ -1,6 +1,6 @@
 #include "game/start/window_controller.h"
 
-#include "engine/media/device.h"
+#include "engine/media/other_programs.h"
 #include "game/base/game_config.h"
 #include "game/component/managers/window_manager.h"
 #include "game/resource/resource_path.h"

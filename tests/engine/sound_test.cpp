@@ -7,7 +7,7 @@
 
 #include "engine/core/errors.h"
 #include "engine/core/loop.h"
-#include "engine/media/device.h"
+#include "engine/media/other_programs.h"
 #include "engine/media/sound.h"
 #include "tests/engine/temp_folder.h"
 

@@ -4,7 +4,7 @@
 #include "engine/codec/encoding.h"
 #include "engine/codec/json.h"
 #include "engine/core/random.h"
-#include "engine/media/device.h"
+#include "engine/media/other_programs.h"
 #include "engine/store/local_store.h"
 #include "engine/text/markup.h"
 #include "framework/logger/log.h"

@@ -1,4 +1,4 @@
-#include "engine/media/device.h"
+#include "engine/media/other_programs.h"
 #include "game/component/kit.h"
 #include "game/component/leaving.h"
 #include "game/component/managers/stage_manager.h"

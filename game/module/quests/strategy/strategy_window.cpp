@@ -1,5 +1,5 @@
 #include "engine/app/application.h"
-#include "engine/media/device.h"
+#include "engine/media/other_programs.h"
 #include "game/base/game_config.h"
 #include "game/component/kit.h"
 #include "game/component/managers/stage_manager.h"

@@ -1,6 +1,6 @@
 #include "engine/codec/encoding.h"
 #include "engine/codec/json.h"
-#include "engine/media/device.h"
+#include "engine/media/other_programs.h"
 #include "engine/net/load.h"
 #include "game/base/game_config.h"
 #include "game/component/kit.h"

@@ -1,4 +1,4 @@
-#include "engine/media/device.h"
+#include "engine/media/other_programs.h"
 #include "framework/managers/system_manager.h"
 #include "game/base/application_manager.h"
 #include "game/base/game_config.h"

@@ -2,7 +2,7 @@
 
 #include "engine/codec/encoding.h"
 #include "engine/codec/json.h"
-#include "engine/media/device.h"
+#include "engine/media/other_programs.h"
 #include "framework/logger/log.h"
 #include "game/constant/window_type.h"
 #include "game/model/player_model_locator.h"

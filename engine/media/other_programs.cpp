@@ -1,4 +1,4 @@
-#include "engine/media/device.h"
+#include "engine/media/other_programs.h"
 
 #include <fcntl.h>
 #include <spawn.h>

@@ -3,7 +3,7 @@
 
 #include "engine/core/errors.h"
 #include "engine/core/loop.h"
-#include "engine/media/device.h"
+#include "engine/media/other_programs.h"
 #include "tests/engine/full_disk.h"
 #include "tests/engine/temp_folder.h"
 
@@ -20,7 +20,7 @@ void provide(const File& folder, std::string_view name, const Text& script) {
   ::setenv("PATH", path.c_str(), 1);
 }
 
-TEST(Device, OpensWebAddressesAloneAndNeverThroughAShell) {
+TEST(OtherPrograms, OpensWebAddressesAloneAndNeverThroughAShell) {
   TempFolder temp;
   File opened = temp.folder.resolve("opened");
   provide(temp.folder.resolve("bin"), "xdg-open", "echo \"$#:$1\" >> '" + opened.path() + "'");
@@ -51,7 +51,7 @@ TEST(Device, OpensWebAddressesAloneAndNeverThroughAShell) {
   onNote({});
 }
 
-TEST(Device, ATextIsSavedWhereThePlayerWantsIt) {
+TEST(OtherPrograms, ATextIsSavedWhereThePlayerWantsIt) {
   TempFolder temp;
   File chosen = temp.folder.resolve("my log.txt"), asked = temp.folder.resolve("asked");
   auto isWritten = [](const File& file) { return pumpUntil([&] { return file.exists(); }); };
@@ -81,7 +81,7 @@ TEST(Device, ATextIsSavedWhereThePlayerWantsIt) {
   EXPECT_TRUE(isWritten(temp.folder.resolve("log.txt")));
 }
 
-TEST(Device, AFilmWithoutAPlayerIsOverSoonAndNoted) {
+TEST(OtherPrograms, AFilmWithoutAPlayerIsOverSoonAndNoted) {
   Text noted;
   onNote([&](std::string_view line) { noted = line; });
   auto video = make<Video>();
