@@ -34,7 +34,7 @@ Text withQuery(const Text& url, const Fields& variables) {
 // One HTTP transfer, used on the HTTP thread only.
 class Transfer {
  public:
-  Transfer(LoadId id, Request request, bool tellsProgress)
+  Transfer(LoadId id, LoadRequest request, bool tellsProgress)
       : id(id), request_(std::move(request)), tellsProgress_(tellsProgress) {}
   ~Transfer() {
     arrived_ -= held_;
@@ -97,7 +97,7 @@ class Transfer {
   CURL* easy = nullptr;
 
  private:
-  using Method = Request::Method;
+  using Method = LoadRequest::Method;
 
   template <class T>
   void set(CURLoption option, T value) {
@@ -154,7 +154,7 @@ class Transfer {
     return 0;
   }
 
-  Request request_;
+  LoadRequest request_;
   Answer answer_;
   curl_slist* headers_ = nullptr;
   bool tellsProgress_;
@@ -253,7 +253,7 @@ class Web {
 
 }  // namespace
 
-void detail::startHttp(LoadId id, Request request, bool tellsProgress) {
+void detail::startHttp(LoadId id, LoadRequest request, bool tellsProgress) {
   Web::get().start(std::make_unique<Transfer>(id, std::move(request), tellsProgress));
 }
 void detail::endHttp(LoadId id) { Web::get().cancel(id); }

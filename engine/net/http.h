@@ -4,7 +4,7 @@
 // The HTTP part of load(). All transfers run on one thread.
 namespace engine::detail {
 
-void startHttp(LoadId id, Request request, bool tellsProgress);
+void startHttp(LoadId id, LoadRequest request, bool tellsProgress);
 void endHttp(LoadId id);  // ignores loads that are finished or are no HTTP transfers
 
 // Forwards the progress of a load from any thread to its listener on the main thread.

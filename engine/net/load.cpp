@@ -44,7 +44,7 @@ void setWebReachable(bool isReachable) { isWebReachable = isReachable; }
 
 bool isLoading() { return !calls().empty(); }
 
-LoadId detail::load(Owner& owner, Request request, OnAnswer done, OnLoading progress) {
+LoadId detail::load(Owner& owner, LoadRequest request, OnAnswer done, OnLoading progress) {
   bool web = isWebAddress(request.url), tellsProgress = progress != nullptr;
   auto shared = std::make_shared<LoadId>();
   LoadId id = *shared = openTicket(owner, [shared, web] {
@@ -87,7 +87,7 @@ void detail::tellAnswer(LoadId id, Answer answer) {
   });
 }
 
-void Batch::load(std::vector<Request> requests) {
+void Batch::load(std::vector<LoadRequest> requests) {
   cancel();
   shares_.assign(requests.size(), 0);
   open_ = requests.size();

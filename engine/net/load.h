@@ -17,7 +17,7 @@ constexpr i64 MOST_TEXT = 4 << 20;  // bytes; the limit for responses that conta
 
 // A file or web address to load. Addresses without a scheme are files of the application, and a query string
 // is ignored for them. "file:" and web addresses are used unchanged.
-struct Request {
+struct LoadRequest {
   enum class Method { Get, Post, Head };
   Text url;
   Method method = Method::Get;
@@ -54,18 +54,18 @@ using LoadId = TicketId;  // cancelTicket(id) cancels a load; its callbacks are 
 namespace detail {
 using OnAnswer = std::function<void(Answer&)>;
 using OnLoading = std::function<void(i64, i64)>;
-LoadId load(Owner& owner, Request request, OnAnswer done, OnLoading progress);
+LoadId load(Owner& owner, LoadRequest request, OnAnswer done, OnLoading progress);
 }  // namespace detail
 
 // Loads on behalf of an owner. done(Answer&) is always called later, never during this call, and may move the
 // body out. progress(loaded, total) is called now and then; total is 0 while unknown.
 //   load(this, {.url = "media/gameConfig.xml"}, &Startup::onConfig);
 template <class O, class F>
-LoadId load(O* owner, Request request, F done) {
+LoadId load(O* owner, LoadRequest request, F done) {
   return detail::load(*owner, std::move(request), ownedCallable<void, Answer&>(owner, std::move(done)), {});
 }
 template <class O, class F, class P>
-LoadId load(O* owner, Request request, F done, P progress) {
+LoadId load(O* owner, LoadRequest request, F done, P progress) {
   return detail::load(*owner, std::move(request), ownedCallable<void, Answer&>(owner, std::move(done)),
                       ownedCallable<void, i64, i64>(owner, std::move(progress)));
 }
@@ -78,7 +78,7 @@ void setWebReachable(bool isReachable);
 template <class O, class F>
 LoadId checkReachable(O* owner, Text url, F done) {
   auto call = ownedCallable<void, bool>(owner, std::move(done));
-  return load(owner, {.url = std::move(url), .method = Request::Method::Head},
+  return load(owner, {.url = std::move(url), .method = LoadRequest::Method::Head},
               [call = std::move(call)](Answer& answer) { call(answer.status != 0); });
 }
 
@@ -89,7 +89,7 @@ class Batch : public Object {
   Signal<double> progress;              // 0 to 1 for the whole batch
   Signal<> completed;                   // after the last response
 
-  void load(std::vector<Request> requests);
+  void load(std::vector<LoadRequest> requests);
   void cancel();  // no events follow
 
  private:

@@ -24,8 +24,8 @@ void HTTPOper::run() {
   RetryOper::run();
   Value variables = Value::table({{"requestSessionId", Clock::now()}});
   for (const auto& [name, value] : para.entries()) variables.set(name, value);
-  Request request{.url = url, .mostBytes = MOST_TEXT};
-  if (method == "post" || method == "POST") request.method = Request::Method::Post;
+  LoadRequest request{.url = url, .mostBytes = MOST_TEXT};
+  if (method == "post" || method == "POST") request.method = LoadRequest::Method::Post;
   for (const auto& [name, value] : variables.entries()) request.variables.emplace_back(name, value.toText());
   load_ = load(this, std::move(request), &HTTPOper::onAnswer);
 }

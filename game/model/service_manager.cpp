@@ -112,7 +112,7 @@ void ListLoader::checkWebStatus() {
   endAll();  // a retry may start while a request is running
   if (!isWebAddress(url_)) return startLoad();
   tell(0, "system.tipCheckNet");
-  load(this, {.url = url_, .method = engine::Request::Method::Head}, [this](Answer& answer) {
+  load(this, {.url = url_, .method = LoadRequest::Method::Head}, [this](Answer& answer) {
     if (answer.status != 0) return startLoad();
     Log::fatal(nullptr, "service list not reached:", answer.problem);  // perhaps a bad certificate
     fail("system.checkNetwork");

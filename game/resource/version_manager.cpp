@@ -374,7 +374,7 @@ void VersionManager::addBatches(const List<Text>& paths) {
 void VersionManager::startBatch() {
   Text runVersion = appVersion() + "v=" + std::to_string(updatedNumber_);
   isLineGood_ = false;
-  std::vector<engine::Request> requests;
+  std::vector<LoadRequest> requests;
   for (const Text& path : batches_[begun_++]) {
     Text md5 = checksMd5_ ? md5Of(path) : "";
     requests.push_back({.url = resourceRoot_ + path + "?version=" + (md5.empty() ? runVersion : md5),

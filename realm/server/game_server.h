@@ -65,7 +65,7 @@ class GameServer : public Object {
   // Registers a handler for a request. The handler receives the session and the request's values; trailing
   // values can be omitted.
   template <class... Fields, class F>
-  void on(const framework::Request<void(Fields...)>& request, F handler) {
+  void on(const Request<void(Fields...)>& request, F handler) {
     auto call = adaptCallable<void, Session&, const Fields&...>(std::move(handler));
     handlers_[request.id] = [=](Session& session, ByteReader& body) {
       request.decode(body, [&](const Fields&... values) { call(session, values...); });

@@ -8,7 +8,7 @@
 
 using namespace engine;
 using Failure = Answer::Failure;
-using Method = Request::Method;
+using Method = LoadRequest::Method;
 
 namespace {
 
@@ -47,7 +47,7 @@ void answer(TestServer::Peer& peer) {
 }
 
 struct Loader : Object {
-  Answer& get(Request request) {
+  Answer& get(LoadRequest request) {
     int answers = 0;
     load(this, std::move(request), [&](Answer& arrived) {
       ++answers;
@@ -202,7 +202,7 @@ TEST(Batch, LoadsSideBySideAndTellsOverallProgress) {
     progress = share;
   });
   batch->completed.add(&owner, [&] { ++completed; });
-  std::vector<Request> requests(10, {.url = server.url});
+  std::vector<LoadRequest> requests(10, {.url = server.url});
   requests[3].url += "missing";
   batch->load(requests);
   ASSERT_TRUE(pumpUntil([&] { return completed > 0; }));

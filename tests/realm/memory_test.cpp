@@ -30,7 +30,7 @@ struct MemoryTest : testing::Test {
     bool isSame;
 
     template <class... Fields>
-    void ask(Session& player, const framework::Request<void(Fields...)>& request,
+    void ask(Session& player, const Request<void(Fields...)>& request,
              const std::type_identity_t<Fields>&... values) {
       ByteBuffer body;
       request.encode(body, values...);

@@ -68,8 +68,7 @@ class Client : public Object {
     if (socket_->isOpen()) socket_->close();
   }
   template <class... Fields>
-  void say(const framework::Request<void(Fields...)>& request,
-           const std::type_identity_t<Fields>&... values) {
+  void say(const Request<void(Fields...)>& request, const std::type_identity_t<Fields>&... values) {
     ByteBuffer body;
     request.encode(body, values...);
     socket_->sendPackage(request.id, body);

@@ -12,7 +12,7 @@ namespace {
 using testing::HasSubstr;
 
 const Text LONG = "A line that is much longer than the room that it was given";
-constexpr framework::Request<void()> UNKNOWN_REQUEST{31'000};
+constexpr Request<void()> UNKNOWN_REQUEST{31'000};
 
 // A correct dialog to which the tests add faults.
 struct Plot final : Window {

@@ -122,7 +122,7 @@ WorldModel::MapFiles& WorldModel::requestFiles() {
   MapFiles& map = files();
   if (map.load) return map;
 
-  List<engine::Request> requests;
+  List<LoadRequest> requests;
   List<Xml Files::*> places;
   auto want = [&](const char* name, Xml Files::*place) {
     requests.push_back({.url = traits().file(wangchaoId, name)});

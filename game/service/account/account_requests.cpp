@@ -327,7 +327,7 @@ void LoginManager::checkIDAndNameForGovernment(const Text& realname, const Text&
   if (!sign) return bubble(Words::key(SYSTEM_ERROR));
   load(&AccountService::always(),
        {.url = governmentcheckURLroot + Text(RELAY),
-        .method = engine::Request::Method::Post,
+        .method = LoadRequest::Method::Post,
         .headers = {{"Content-Type", "application/json; charset=utf-8"}},
         .body = "{'uid':" + userId + ",'name':" + realname + ",'idCard':" + idcard + ",'timestamp':" + time +
                 ",'sign':" + *sign + "}",
@@ -394,7 +394,7 @@ void LoginManager::sendZoltQd() {
   if (GameConfig::reportSalt.empty()) return Log::warn(classOf<LoginManager>, "not reported without a salt");
   load(&AccountService::always(),
        {.url = address.toText(),
-        .method = engine::Request::Method::Post,
+        .method = LoadRequest::Method::Post,
         .variables = {{"idfa", deviceIdfa}, {"secret", md5(bytesOf(deviceIdfa + GameConfig::reportSalt))}}},
        [](Answer&) {});
 }

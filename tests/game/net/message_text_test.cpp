@@ -20,7 +20,7 @@ using testing::HasSubstr;
 using testing::Not;
 
 template <class... Fields>
-Text said(const framework::Request<void(Fields...)>& request, const std::type_identity_t<Fields>&... values) {
+Text said(const Request<void(Fields...)>& request, const std::type_identity_t<Fields>&... values) {
   ByteBuffer body;
   request.encode(body, values...);
   return messageText(request.id, body);

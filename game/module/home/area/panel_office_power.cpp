@@ -102,7 +102,7 @@ class PanelOfficePower final : public DialogFlat {
     const char* says = nullptr;
     Rect at;
   };
-  GButton* addTab(float x, Words says, const framework::Request<void()>& ask) {
+  GButton* addTab(float x, Words says, const Request<void()>& ask) {
     return addPictureButton({x, 58, 160, 42}, "tab_btn", ask, says,
                             {.letters = LabelLook{.style = Looks::LARGE}});
   }

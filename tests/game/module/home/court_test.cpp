@@ -39,7 +39,7 @@ struct Court : testing::Test, RealmRun {
     (overhearOne(each), ...);
   }
   template <class... Fields>
-  void overhearOne(const framework::Request<void(Fields...)>& request) {
+  void overhearOne(const Request<void(Fields...)>& request) {
     realm.server.on(request, [this, id = request.id](realm::Session&, const Fields&... values) {
       requests.push_back((Text(messageName(id)) + ... + wordOf(values)));
     });

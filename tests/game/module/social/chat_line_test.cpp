@@ -18,8 +18,7 @@ class Neighbour : public Object {
   explicit Neighbour(int port) { socket_->connect("127.0.0.1", port); }
   bool isConnected() const { return socket_->isConnected(); }
   template <class... Fields>
-  void say(const framework::Request<void(Fields...)>& request,
-           const std::type_identity_t<Fields>&... values) {
+  void say(const Request<void(Fields...)>& request, const std::type_identity_t<Fields>&... values) {
     ByteBuffer body;
     request.encode(body, values...);
     socket_->write(bytesOf(frameOf(request.id, Text(textOf(body)) + twoBytes(sequence_++))));
