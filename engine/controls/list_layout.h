@@ -9,10 +9,9 @@ namespace engine {
 class ListLayout {
  public:
   enum class Kind : u8 {
-    Vertical,     // from top to bottom
-    Horizontal,   // from left to right
-    TiledRows,    // rows of equal tiles, from the left
-    TiledColumns  // columns of equal tiles, from the top
+    Vertical,    // from top to bottom
+    Horizontal,  // from left to right
+    TiledRows    // rows of equal tiles, from the left
   };
   enum class Paging : u8 { None, Horizontal, Vertical };  // for tiles: starts a new page when one is full
 
@@ -38,9 +37,9 @@ class ListLayout {
   };
   Range inView(const Rect& area) const;
 
-  bool isTiled() const { return kind >= Kind::TiledRows; }
+  bool isTiled() const { return kind == Kind::TiledRows; }
   bool isJustified() const { return kind == Kind::Vertical && horizontalAlign == Align::Justify; }
-  bool growsDown() const { return kind == Kind::Vertical || kind == Kind::TiledRows; }
+  bool growsDown() const { return kind != Kind::Horizontal; }
 
  private:
   // The layout is computed along the direction in which the list grows, and across it.

@@ -78,7 +78,6 @@ TicketId openTicket(Owner& owner, std::function<void()> ended) {
   static TicketId last = 0;
   return (new Ticket(owner, ++last, std::move(ended)))->id;
 }
-bool isTicketOpen(TicketId id) { return tickets().count(id) > 0; }
 bool redeemTicket(TicketId id) {
   auto at = tickets().find(id);
   if (at == tickets().end()) return false;

@@ -18,7 +18,6 @@ void onPosted(std::function<void()> wake);
 using TicketId = u64;
 TicketId openTicket(Owner& owner, std::function<void()> ended = {});
 bool redeemTicket(TicketId id);  // true once, if the owner still exists
-bool isTicketOpen(TicketId id);
 void cancelTicket(TicketId id);
 
 // For tests and tools without a window: runs timers and queued calls until done() returns true or the time is

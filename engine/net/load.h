@@ -74,14 +74,6 @@ bool isLoading();  // true while any load is running
 // Used by scripts: while false, every web request fails.
 void setWebReachable(bool isReachable);
 
-// Checks whether a web address responds and calls done(bool available).
-template <class O, class F>
-LoadId checkReachable(O* owner, Text url, F done) {
-  auto call = ownedCallable<void, bool>(owner, std::move(done));
-  return load(owner, {.url = std::move(url), .method = LoadRequest::Method::Head},
-              [call = std::move(call)](Answer& answer) { call(answer.status != 0); });
-}
-
 // Loads several requests at the same time.
 class Batch : public Object {
  public:

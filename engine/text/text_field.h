@@ -80,7 +80,4 @@ class TextField : public TextRenderer {
   Point pressedAt_;
 };
 
-// The format selects a bitmap font by its name.
-using BitmapText = TextField;
-
 }  // namespace engine

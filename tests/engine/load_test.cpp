@@ -166,21 +166,6 @@ TEST(Load, IsSilentOnceItOrItsOwnerHasEnded) {
   }
 }
 
-TEST(Load, ReachableIsWhateverAnswers) {
-  TestServer server(answer);
-  Object owner;
-  auto reachable = [&](const Text& url) {
-    int result = -1;
-    checkReachable(&owner, url, [&](bool available) { result = available; });
-    pumpUntil([&] { return result >= 0; });
-    return result;
-  };
-  EXPECT_EQ(reachable(server.url), 1);
-  EXPECT_EQ(reachable(server.url + "missing"), 1);
-  EXPECT_EQ(reachable(server.url + "reset"), 0);
-  EXPECT_EQ(reachable("http://127.0.0.1:" + std::to_string(closedPort())), 0);
-}
-
 TEST(Batch, LoadsSideBySideAndTellsOverallProgress) {
   std::atomic<int> together = 0;
   TestServer server([&](auto& peer) {
