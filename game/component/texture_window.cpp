@@ -1,5 +1,6 @@
 #include "game/component/texture_window.h"
 
+#include "engine/core/user_input.h"
 #include "framework/managers/system_manager.h"
 #include "game/base/application_manager.h"
 #include "game/base/game_config.h"
@@ -13,6 +14,16 @@ namespace {
 void reportLoading(const char* step, const List<Text>& sources) {
   if (GameConfig::isOnDevice() || sources.empty()) return;
   ApplicationManager::webLoadingReport("1006", step, StringUtil::join(sources, ","));
+}
+
+// The tap that opens a view has also left the one before it, though that stays until the pictures are loaded.
+ViewCallback ofThisTap(ViewCallback call) {
+  const UserInput* tap = UserInput::current();
+  if (!call || !tap || tap->hasSent) return call;
+  return [call = std::move(call)](Window* view) {
+    const UserInput input;
+    call(view);
+  };
 }
 
 }  // namespace
@@ -37,7 +48,7 @@ void TextureWindow::loadTexture(ViewCallback onComplete, Progress onProgress) {
   isReopening_ = true;
   finishClosing();
   isReopening_ = false;
-  onComplete_ = std::move(onComplete);
+  onComplete_ = ofThisTap(std::move(onComplete));
   onProgress_ = std::move(onProgress);
   if (textureID.empty()) textureID = windowID;
   if (!resource) resource = ResourceManager::getTextureResource(textureID);

@@ -4,6 +4,7 @@
 #include "game/component/capital.h"
 #include "game/component/g_tab_bar_flat_button.h"
 #include "game/component/help_button.h"
+#include "game/component/managers/window_manager.h"
 #include "game/constant/application_cmd.h"
 #include "game/constant/game_func_type.h"
 #include "game/constant/window_type.h"
@@ -65,6 +66,22 @@ void WindowFlatGroup::setDataProvider(Ref<ObservableList> members) {
 void WindowFlatGroup::setData(Value data) {
   WindowFlat::setData(std::move(data));
   if (isOpen()) tabs_->open(this->data());
+}
+
+// Also the pictures of the member that will be shown, so that no empty frame opens.
+void WindowFlatGroup::loadTexture(ViewCallback onComplete, Progress onProgress) {
+  const auto loadOwn = [self = Weak(this), onComplete, onProgress](Window*) {
+    if (self) self->WindowFlat::loadTexture(onComplete, onProgress);
+  };
+  auto* member = dynamic_cast<TextureWindow*>(nextMember());
+  member ? member->loadTexture(loadOwn, onProgress) : loadOwn(nullptr);
+}
+
+Window* WindowFlatGroup::nextMember() const {
+  const ObservableList& members = *dataProvider();
+  const int index = data().toInt() != 0 ? members.getItemIndex(data()) : 0;
+  return index >= 0 && index < members.length() ? WindowManager::getWindow(members.getItemAt(index).toInt())
+                                                : nullptr;
 }
 
 void WindowFlatGroup::openFrame() {

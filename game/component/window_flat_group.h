@@ -11,6 +11,7 @@ class WindowFlatGroup : public WindowFlat {
 
   void setDataProvider(Ref<ObservableList> members) override;
   void setData(Value data) override;
+  void loadTexture(ViewCallback onComplete, Progress onProgress = {}) override;
   void hide(bool dispose = false) override;
 
  protected:
@@ -25,6 +26,7 @@ class WindowFlatGroup : public WindowFlat {
   void placeTabs();
   void placeHelp(i32 gap);
   void closeIntentionPanel();
+  Window* nextMember() const;
   Ref<GroupTabs> tabs_;
   Container* btnHelpSp_ = nullptr;
 };

@@ -148,7 +148,9 @@ void WindowNavigator::setCurrentView(i32 windowID) {
       record->setData(windowID);
     else if (isWindowGroup(real))
       record->setData({});
-    if (isOpen(real)) return getView(real)->setData(record->data());
+    const bool wasOpen = isOpen(real);
+    if (wasOpen || isWindowGroup(real)) getView(real)->setData(record->data());
+    if (wasOpen) return;
   }
   ViewData* top = getViewData(currentView());
   if (top && top->singleShow && (real == -1 || hasView(real))) hideAllView();

@@ -5,6 +5,7 @@
 #include "game/constant/window_type.h"
 #include "game/model/chat_model_locator.h"
 #include "game/model/item_model_locator.h"
+#include "game/net/message/bonus.h"
 #include "game/net/message/cimelia.h"
 #include "game/net/message/elements.h"
 #include "game/net/message/herozhuosheng.h"
@@ -170,6 +171,29 @@ TEST_F(LateAnswers, OpenNoViewAgainThatHeHasClosed) {
     one.deeds();
     EXPECT_EQ(opensIt(), one.opens) << one.when;
   }
+}
+
+// It closes only when the pictures of the next one are there.
+TEST_F(LateAnswers, OpenNoViewAgainFromWhichHeHasTurnedToAnother) {
+  constexpr i32 VIEW = WindowType::WINDOW_DAILYREWARD, NEXT = WindowType::WINDOW_EVERYWEEK_MISSION;
+  count(PriororderCGMessage::CG_PRIOR_LIKE);
+  const auto opensIt = [&] {
+    tell(BonusGCMessage::GC_DAILY_BONUS_PANEL, {});
+    pass(1000);
+    return WindowManager::isOpen(VIEW);
+  };
+  ASSERT_TRUE(opensIt());
+  {
+    const UserInput input;
+    PriororderCGMessage::CG_PRIOR_LIKE("Ai");
+  }
+  {
+    const UserInput input;
+    WindowManager::showWindow(NEXT);
+  }
+  EXPECT_TRUE(WindowManager::isOpen(VIEW));
+  passUntil([] { return WindowManager::isOpen(NEXT); }, "the next one does not open");
+  EXPECT_FALSE(opensIt());
 }
 
 }  // namespace
