@@ -27,7 +27,8 @@ bool leavesWithWindow(const DisplayObject* object) {
 }
 
 // Counts as a user of the packet from the start, so that packets which are no longer needed are neither
-// loaded nor kept. Those that the icon has shown before are kept for a while.
+// loaded nor kept. Those that the icon has shown before are kept for a while, also while it shows none: its
+// address is then empty.
 struct PacketRequest final : Object {
   PacketRequest(Text url, Ref<PacketRequest> before) : url(std::move(url)), former(std::move(before)) {
     constexpr int MOST = 8;
@@ -61,8 +62,10 @@ void GIcon::setSource(PictureSource source) {
     return;
   }
   if (request_) request_->endAll();  // ignores replies for the former source
-  Ref<PacketRequest> former = isLoaded() ? static_cast<PacketRequest*>(request_.get()) : nullptr;
-  request_ = isPacket(source.address) ? make<PacketRequest>(source.address, std::move(former)) : nullptr;
+  auto* last = static_cast<PacketRequest*>(request_.get());
+  Ref<PacketRequest> former = last && (isLoaded() || last->url.empty()) ? last : nullptr;
+  const Text address = isPacket(source.address) ? source.address : Text();
+  request_ = former || !address.empty() ? make<PacketRequest>(address, std::move(former)) : nullptr;
   ImageLoader::setSource(std::move(source));
   if (!delayCommit) commitData();
 }
@@ -113,7 +116,8 @@ void GIcon::complete() {
 void GIcon::layout() {
   ImageLoader::layout();
   // Drawn much smaller, a picture loses whatever falls between the pixels: its edges become jagged.
-  if (request_ && texture() && width() * 2 < naturalWidth()) texture()->root()->useMipMaps();
+  if (texture() && width() * 2 < naturalWidth() && isPacket(source().address))
+    texture()->root()->useMipMaps();
   if (badge_) badge_->setSize(width() / 4, height() / 4);
   laidOut_();
 }

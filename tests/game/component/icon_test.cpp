@@ -113,9 +113,11 @@ TEST_F(IconTest, AWindowThatOpensAgainHasItsPicturesUntilItRests) {
   EXPECT_FALSE(ResourceManager::getPacket(shown.address));
 }
 
-TEST_F(IconTest, AFormerPictureIsKeptForAMinuteThoughItsWindowOpensAgain) {
-  PictureSource former = packet("former", 8), shown = packet("shown", 8);
-  for (const bool reopens : {false, true}) {
+TEST_F(IconTest, AFormerPictureIsKeptForAMinute) {
+  const PictureSource former = packet("former", 8), next = packet("next", 8);
+  for (const auto& [shown, reopens] : {std::pair(next, false),
+                                       {next, true},
+                                       {PictureSource(), false}}) {  // an empty cell may be filled again
     Ref<Window> window = make<Window>();
     auto* icon = window->add<GIcon>(former);
     window->show(page);
@@ -124,10 +126,9 @@ TEST_F(IconTest, AFormerPictureIsKeptForAMinuteThoughItsWindowOpensAgain) {
     icon->setSource(shown);
     settle();
     if (reopens) window->hide(), settle(), window->show(page), player.look();
-    EXPECT_TRUE(ResourceManager::getPacket(former.address));
+    EXPECT_TRUE(ResourceManager::getPacket(former.address)) << shown.address;
     Clock::advance(60'000);
-    EXPECT_FALSE(ResourceManager::getPacket(former.address)) << reopens;
-    EXPECT_TRUE(ResourceManager::getPacket(shown.address));
+    EXPECT_FALSE(ResourceManager::getPacket(former.address)) << shown.address << reopens;
     window->hide(true);
   }
 }
