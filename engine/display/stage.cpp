@@ -221,7 +221,10 @@ DisplayObject* Stage::listenerAt(Point point) {
 void Stage::watchTappedPlace() {
   constexpr i64 WATCHED = 3000;  // milliseconds; answers rarely take longer
   if (!tapped_) return;
-  if (Clock::millis() - tapped_->time > WATCHED) return tapped_.reset();
+  if (Clock::millis() - tapped_->time > WATCHED) {
+    if (Clock::millis() >= tapped_->quietUntil) tapped_.reset();
+    return;
+  }
   DisplayObject* listener = listenerAt(tapped_->at);
   if (listener == tapped_->listener.get() && saysTheSame(listener->caption(), tapped_->caption)) return;
   tapped_->listener = listener;

@@ -197,6 +197,23 @@ TEST(Touches, ASecondTapDoesNothingThatTheUserDidNotExpectAtTheFirst) {
     }
 }
 
+TEST(Touches, WhatAppearsLateIsSeenFirst) {
+  Player player;
+  auto* button = player.stage->add<Button>("Claim");
+  button->setSize(99, 99);
+  int taps = 0;
+  button->addEventListener(TRIGGERED, button, [&] { ++taps; });
+  player.tapQuickly({20, 20});
+  player.wait(2.9);
+  button->setLabel("Buy");
+  player.wait(0.25);
+  player.tapQuickly({20, 20});  // he has lost his patience
+  EXPECT_EQ(taps, 1);
+  player.wait(0.2);
+  player.tapQuickly({20, 20});
+  EXPECT_EQ(taps, 2);
+}
+
 TEST(Touches, AListenerMayRemoveWhatIsTouched) {
   Player player;
   auto* quad = player.stage->add<Quad>(100, 100);
