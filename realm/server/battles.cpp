@@ -79,8 +79,7 @@ bool watch(Session& player, Fight* fight) {
 }
 
 void enter(Session& player, Long hero) {
-  if (!watch(player, fightOf(player, hero)))
-    tell(player, say(player, "That hero is not in a battle. | 该武将不在战斗中"));
+  if (!watch(player, fightOf(player, hero))) tell(player, "That hero is not in a battle. | 该武将不在战斗中");
 }
 
 void choose(Session& player, Long hero, i8 actionType, i32 attackId) {
@@ -126,7 +125,7 @@ void duel(Session& player, Long hero) {
   // Otherwise the client's automatic battle sent the request, which is free of charge.
   const bool isWatched = fight->isWatched();
   if (!fight->hasWaitingEnemy()) {
-    if (isWatched) tell(player, say(player, "There is nobody left to challenge. | 没有可以单挑的对手"));
+    if (isWatched) tell(player, "There is nobody left to challenge. | 没有可以单挑的对手");
     return;
   }
   if (isWatched && !takeCurrency(player, CapitalType::GOLD, DUEL_GOLD)) return;
@@ -285,7 +284,7 @@ void startPreparedBattle(Session& player, List<Long> heroes) {
     const Hero* hero = findHero(player.role(), uuid);
     return hero && !isFree(player, *prepared, hero->heroID);
   });
-  if (heroes.empty()) return tell(player, say(player, "Send at least one hero. | 请至少派出一名武将"));
+  if (heroes.empty()) return tell(player, "Send at least one hero. | 请至少派出一名武将");
   if (take(player, prepared->costs)) startBattle(player, *std::exchange(prepared, std::nullopt), heroes);
 }
 

@@ -153,13 +153,8 @@ constexpr std::pair<i32, const char*> CURRENCIES[] = {
 
 }  // namespace
 
-void tell(Session& player, const Text& message) {
-  player.send(CommonGCMessage::GC_SYSTEM_MESSAGE, {.message = say(player, message)});
-}
-
-i32 refuse(Session& player, const Text& why) {
-  tell(player, why);
-  return -1;
+void showMessage(Session& player, const Text& message) {
+  player.send(CommonGCMessage::GC_SYSTEM_MESSAGE, {.message = message});
 }
 
 void give(Session& player, const List<BonusInfoData>& rewards) {
@@ -187,10 +182,9 @@ void tellRewards(Session& player, const List<BonusInfoData>& rewards) {
       sums.emplace_back(name, one.bonusValue);
   }
   if (sums.empty()) return;
-  tell(player,
-       say(player, "Received {0} | 获得 {0}", framework::StringUtil::join(sums, ", ", [](const auto& sum) {
-             return sum.first + " ×" + std::to_string(sum.second);
-           })));
+  tell(player, "Received {0} | 获得 {0}", framework::StringUtil::join(sums, ", ", [](const auto& sum) {
+         return sum.first + " ×" + std::to_string(sum.second);
+       }));
 }
 
 Text plainNameOf(Session& player, const BonusInfoData& reward) {

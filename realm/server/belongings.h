@@ -1,6 +1,7 @@
 #pragma once
 #include "realm/server/game_server.h"
 #include "realm/server/item_catalogue.h"
+#include "realm/server/words.h"
 
 // Changes to the player's items and currencies. Each function also sends the messages that update the client.
 //   if (!take(player, {{CapitalType::SILVER, 500}, itemBonus(ItemId::REFINING_STONE, 2)})) return;
@@ -13,9 +14,18 @@ void give(Session& player, const List<BonusInfoData>& rewards);
 bool canAfford(Session& player, const List<BonusInfoData>& costs);
 // Takes all costs, or nothing; then the player sees a message with the reason.
 bool take(Session& player, const List<BonusInfoData>& costs);
-void tell(Session& player, const Text& message);  // shows a short message
+void showMessage(Session& player, const Text& message);  // for a moment, as it stands
+// Shows a short message in the player's language: tell(player, "Jade +{0} | 玉石+{0}", jade).
+template <class... More>
+void tell(Session& player, std::string_view englishAndChinese, const More&... more) {
+  showMessage(player, say(player, englishAndChinese, more...));
+}
 // Shows the reason and returns the value that means "not for sale now" in price functions.
-i32 refuse(Session& player, const Text& why);
+template <class... More>
+i32 refuse(Session& player, std::string_view englishAndChinese, const More&... more) {
+  tell(player, englishAndChinese, more...);
+  return -1;
+}
 void reward(Session& player, const List<BonusInfoData>& rewards);  // gives the rewards and shows them
 void tellRewards(Session& player, const List<BonusInfoData>& rewards);
 Text plainNameOf(Session& player, const BonusInfoData& reward);

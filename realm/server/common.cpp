@@ -2,6 +2,7 @@
 
 #include "engine/core/clock.h"
 #include "engine/core/errors.h"
+#include "realm/server/belongings.h"
 #include "realm/server/leaps.h"
 #include "realm/server/realm.h"
 #include "realm/server/words.h"
@@ -55,9 +56,7 @@ ANSWERS {
               if (!sale) return note("The realm does not sell the paid action " + std::to_string(action));
               const i32 cost = sale->price(player, parameters);
               if (cost < 0) return;
-              if (!player.pay(cost))
-                return player.send(GC_SYSTEM_MESSAGE,
-                                   {.message = sayInAnswer("You do not have enough gold. | 金币不足。")});
+              if (!player.pay(cost)) return tell(player, "You do not have enough gold. | 金币不足。");
               sale->deliver(player, parameters);
             });
   server.helps[1000] = {

@@ -226,10 +226,10 @@ void awardHero(Session& player, i32 heroID, i32 level) {
   if (!figure) return;
   if (findHero(player.role(), heroID)) {
     giveCurrency(player, CapitalType::GOLD, GOLD_FOR_A_KNOWN_HERO);
-    return tell(player, say(player,
-                            "{0} already serves you: you receive {1} gold instead. | "
-                            "{0}已在麾下，改得{1}金币。",
-                            say(player, figure->name), GOLD_FOR_A_KNOWN_HERO));
+    return tell(player,
+                "{0} already serves you: you receive {1} gold instead. | "
+                "{0}已在麾下，改得{1}金币。",
+                say(player, figure->name), GOLD_FOR_A_KNOWN_HERO);
   }
   giveHero(player, heroID, level);
   presentHero(player, *figure);
@@ -255,7 +255,7 @@ void giveHeroExp(Session& player, Hero& hero, i32 exp) {
 
 bool canLearn(Session& player, const Hero& hero) {
   if (hero.level < player.number(ROLEBASE_LEVEL) || hero.exp < expFor(hero.level)) return true;
-  tell(player, say(player, "This hero cannot exceed your level. | 该武将已达等级上限，请先提升主公等级"));
+  tell(player, "This hero cannot exceed your level. | 该武将已达等级上限，请先提升主公等级");
   return false;
 }
 

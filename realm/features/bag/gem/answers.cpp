@@ -35,7 +35,7 @@ void merge(Session& player, i16 index, i32 times) {
   const i32 next = ItemId::gem(stack->level + 1);
   useUp(player, *stack, times * PER_MERGE);
   giveItem(player, next, times);
-  tell(player, say(player, "Gems merged: {0} | 合成宝石{0}颗", times));
+  tell(player, "Gems merged: {0} | 合成宝石{0}颗", times);
 }
 
 void refine(Session& player, i16 index) {

@@ -229,7 +229,7 @@ void compose(Session& player, i32 weaponId) {
   arsenal.weapons[index] = {kind};
   addFragments(player, kind, -PER_WEAPON);
   tellWeapon(player, index);
-  tell(player, say(player, "{0} is whole again. | {0}合成成功。", say(player, KINDS[kind].name)));
+  tell(player, "{0} is whole again. | {0}合成成功。", say(player, KINDS[kind].name));
 }
 
 void enhance(Session& player, i32 index) {
@@ -244,7 +244,7 @@ void sell(Session& player, i32, i32 index) {
   const Weapon* weapon = weaponAt(player, index);
   if (!weapon || weapon->place || asksForLock(player)) return;
   giveCurrency(player, CapitalType::WEAPON_SOUL, weapon->price());
-  tell(player, say(player, "Sold for {0} blade spirits. | 出售成功，获得{0}兵魄。", weapon->price()));
+  tell(player, "Sold for {0} blade spirits. | 出售成功，获得{0}兵魄。", weapon->price());
   arsenalOf(player).weapons.erase(index);
   player.send(GC_REMOVE_SUPERIOR_WEPON_ITEM, {.bagID = WEAPON_BAG, .index = static_cast<i16>(index)});
 }

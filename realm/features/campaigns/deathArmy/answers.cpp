@@ -142,10 +142,8 @@ void goOn(Session& player) {
   if (!army.team || !army.marches.isOver(player)) return;
   player.send(GC_DEADCORPS_REMOVE, {.teamShowInfo = *std::exchange(army.team, {})});
   giveCurrency(player, CapitalType::SILVER, army.booty);
-  tell(player,
-       say(player,
-           "The death army has stormed its target. Spoils: {0} silver. | 死士军已攻破目标，缴获{0}银币。",
-           army.booty));
+  tell(player, "The death army has stormed its target. Spoils: {0} silver. | 死士军已攻破目标，缴获{0}银币。",
+       army.booty);
 }
 
 }  // namespace

@@ -126,8 +126,7 @@ ANSWERS {
   cityTaken().add(&server, [](Session& player, const Map& map, i32 cityId) {
     if (map.kind != MapKind::Home || cityId != Cities::LUOYANG) return;
     contestOf(player).whips += WHIPS_WON;
-    tell(player,
-         say(player, "The tyrant's army is broken: {0} whips. | 击溃国贼大军，获得鞭子{0}", WHIPS_WON));
+    tell(player, "The tyrant's army is broken: {0} whips. | 击溃国贼大军，获得鞭子{0}", WHIPS_WON);
   });
   server.on(CG_KILLDZ_PANEL, [](Session& player) {
     contestOf(player).isFollowed = true;

@@ -333,8 +333,8 @@ void answerTeams(GameServer& server) {
     std::ranges::stable_sort(legionOf(player).members, {}, [&](i32 member) {
       return std::ranges::find(charIds, idOf(player, member).toString());
     });
-    tell(player, say(player, "{0} goes first. | 由{0}率先出战。",
-                     nameOf(player, charIds.empty() ? THE_LORD : memberOf(player, charIds.front()))));
+    tell(player, "{0} goes first. | 由{0}率先出战。",
+         nameOf(player, charIds.empty() ? THE_LORD : memberOf(player, charIds.front())));
     sendTeam(player);
   });
   server.on(CG_ARMY_RAID_TEAM_LEAVE, leaveTeam);

@@ -86,16 +86,15 @@ void attack(Session& player) {
   if (work.phases.now(player) == CHOICE || !isDug(player)) return showPanel(player);
   const List<Hero*> heroes = heroesAtInlet(player);
   if (heroes.empty())
-    return tell(
-        player,
-        say(player, "None of your heroes is at {0}. Gather them there first. | 您在{0}没有待命武将，请先集结",
-            mapOf(player).nameOf(work.passage.inletCityId)));
+    return tell(player,
+                "None of your heroes is at {0}. Gather them there first. | 您在{0}没有待命武将，请先集结",
+                mapOf(player).nameOf(work.passage.inletCityId));
   for (Hero* hero : heroes) {
     placeHero(player, mapOf(player), *hero, work.passage.outletCityId);
     heroArrived()(player, mapOf(player), *hero, work.passage.inletCityId);
   }
-  tell(player, say(player, "Your heroes break out of the ground at {0}! | 奇兵自{0}破土而出！",
-                   mapOf(player).nameOf(work.passage.outletCityId)));
+  tell(player, "Your heroes break out of the ground at {0}! | 奇兵自{0}破土而出！",
+       mapOf(player).nameOf(work.passage.outletCityId));
   work.phases.enter(player, CHOICE);
   work.wait.set(player, 60);
   player.send(GC_UNDERGROUND_PASSAGE_CLOSE_PANEL, {});
@@ -121,7 +120,7 @@ ANSWERS {
     const auto passages = passagesOf(player);
     const auto chosen = std::ranges::find(passages, number, &UndergroundPassageInfoMsgData::number);
     if (chosen == passages.end() || openedBy(player) == MOST_OPENINGS)
-      return tell(player, say(player, "No more tunnels can be dug today. | 今日无法再启用暗道"));
+      return tell(player, "No more tunnels can be dug today. | 今日无法再启用暗道");
     work.passage = *chosen;
     ++openedBy(player);
     work.phases.enter(player, DIGGING);

@@ -126,8 +126,7 @@ List<Fighter> guestsOf(Session& player, const Bloc& bloc) {
 }
 
 void showDetail(Session& player) {
-  if (!blocsOf(player).contains(OWN))
-    return tell(player, say(player, "You lead no joint army. | 您还没有集团军"));
+  if (!blocsOf(player).contains(OWN)) return tell(player, "You lead no joint army. | 您还没有集团军");
   const Bloc& bloc = blocsOf(player)[OWN];
   player.send(GC_DETAIL_BLOC,
               {.detail = {.startGold = START_GOLD,
@@ -170,8 +169,7 @@ ANSWERS {
   server.on(CG_CREATE_BLOC, [](Session& player) {
     if (!blocsOf(player).contains(OWN)) {
       if (blocsFounded(player) == DAILY_BLOCS)
-        return tell(player,
-                    say(player, "You cannot raise another joint army today. | 今日组建集团军次数已用完"));
+        return tell(player, "You cannot raise another joint army today. | 今日组建集团军次数已用完");
       ++blocsFounded(player);
       blocsOf(player)[OWN] = foundedBy(player, player.role().info.name, 2);
     }
@@ -193,9 +191,9 @@ ANSWERS {
     if (!blocsOf(player).contains(OWN)) return;
     if (!reinforceBattleAt(player, MapKind::Home, cityId, guestsOf(player, blocsOf(player)[OWN]))) {
       giveCurrency(player, CapitalType::GOLD, START_GOLD);
-      return tell(player, say(player,
-                              "The battle is over. The joint army stays, and your gold has been returned. | "
-                              "战斗已结束，集团军留守原地，金币已退还"));
+      return tell(player,
+                  "The battle is over. The joint army stays, and your gold has been returned. | "
+                  "战斗已结束，集团军留守原地，金币已退还");
     }
     joinBattleAt(player, MapKind::Home, cityId, dismiss(player));
     player.send(GC_EXPEDITION_BATTLE, {cityId});

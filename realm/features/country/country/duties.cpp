@@ -25,7 +25,7 @@ King kingOf(Session& player, i32 country) {
 King kingOf(Session& player) { return kingOf(player, player.role().info.country); }
 
 bool Collection::receive(Session& player, i32 exp) {
-  if (isFull()) return tell(player, say(player, "The goal has been reached. | 已经筹满")), false;
+  if (isFull()) return tell(player, "The goal has been reached. | 已经筹满"), false;
   if (cooldown.left(player) > LIMIT || !take(player, {{static_cast<i16>(currency), perTime}})) return false;
   given = std::min(given + perTime, needed);
   cooldown.add(player, COOLDOWN);

@@ -164,7 +164,7 @@ ANSWERS {
   server.on(CG_BOOTY_APPLY_LIST, showApplicants);
   server.on(CG_BOOTY_APPLY, withPiece([](Session& player, Piece& piece, i32) {
               if (applicationsLeft(raidOf(player)) == 0)
-                return tell(player, say(player, "You have no applications left. | 申请次数已用完"));
+                return tell(player, "You have no applications left. | 申请次数已用完");
               if (piece.state == FREE) piece.state = APPLIED;
             }));
   server.on(CG_BOOTY_GIVE_IP, withPiece([](Session&, Piece& piece, i32) {

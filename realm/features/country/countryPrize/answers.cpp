@@ -106,8 +106,7 @@ void callToArms(Session& player, i32 cityId) {
   Court& court = courtOf(player);
   const Map& map = mapOf(player, family);
   if (!map.cities.contains(cityId)) return;
-  if (dayOf(player).tokensLeft == 0)
-    return tell(player, say(player, "You have no calls left today. | 今日官员令已用完"));
+  if (dayOf(player).tokensLeft == 0) return tell(player, "You have no calls left today. | 今日官员令已用完");
   --dayOf(player).tokensLeft;
   court.calls[{family, cityId}].set(player, LIFE);
   const OfficialTokenData token{
@@ -124,7 +123,7 @@ void callToArms(Session& player, i32 cityId) {
     player.send(GC_NEW_OFFICIAL_TOKEN, {token});
   reinforceBattleAt(player, map.kind, cityId,
                     anyTroop(player, 2, withinReach(player, 30), lordName(player, 3), sideOf(player, map)));
-  tell(player, say(player, "Your call has gone out. | 官员令已发布"));
+  tell(player, "Your call has gone out. | 官员令已发布");
 }
 
 void withdrawLate(Session& player) {

@@ -75,7 +75,7 @@ void showWorkshop(Session& player) {
 bool pays(Session& player, i32 way, i32 price) {
   if (way == BY_GOLD) return take(player, {{CapitalType::GOLD, price}});
   if (workshopOf(player).books < price)
-    return tell(player, say(player, "You do not have enough books. | 书简不足")), false;
+    return tell(player, "You do not have enough books. | 书简不足"), false;
   workshopOf(player).books -= price;
   return true;
 }
@@ -84,7 +84,7 @@ void contribute(Session& player, i32 id, i32 way) {
   Workshop& workshop = workshopOf(player);
   const CountryTecnologyInfoData art = artOf(player, static_cast<std::size_t>(id));
   if (art.technologyState == TechnologyState::RESTING)
-    return tell(player, say(player, "Research on this has not started yet. | 此科技尚未研发"));
+    return tell(player, "Research on this has not started yet. | 此科技尚未研发");
   if (workshop.cooldown.left(player) >= Collection::LIMIT || !pays(player, way, COST)) return;
   const i32 gain = way == BY_GOLD ? art.expOfGold : art.expOfBook;
   workshop.exp[static_cast<std::size_t>(id)] += gain;

@@ -185,7 +185,7 @@ ANSWERS {
   });
   server.on(CG_BAG_TRANS_START, [](Session& player) {
     if (transportOf(player).load < 2 * PER_LEVEL)
-      return tell(player, say(player, "The convoy can set out from Lv.2. | 辎重达到2级方可出发"));
+      return tell(player, "The convoy can set out from Lv.2. | 辎重达到2级方可出发");
     transportOf(player).phases.enter(player, UNDER_WAY);
     tellCarriage(player);
     showTransport(player);

@@ -167,8 +167,7 @@ ANSWERS {
   server.on(CG_COUNTRY_WAR_PANEL, showWar);
   server.on(CG_COUNTRY_WAR_BATTLE, [](Session& player, i32 bossId) {
     if (bossId < 0 || bossId > FINAL) return;
-    if (attemptsOf(player) <= 0)
-      return tell(player, say(player, "You have no attempts left. | 挑战次数不足"));
+    if (attemptsOf(player) <= 0) return tell(player, "You have no attempts left. | 挑战次数不足");
     offerBattle(player,
                 {.type = BattleType::BATTLE_TYPE_COUNTRYWAR,
                  .name = nameOf(player, BOSSES[bossId]),

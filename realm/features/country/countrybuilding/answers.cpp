@@ -82,12 +82,12 @@ ANSWERS {
   });
   server.on(CG_COUNTRY_BUILDING_START, [](Session& player, i32 cityId, const Text& type) {
     if (const Site& site = siteOf(player); !site.isDone())
-      return tell(player, say(player, "The kingdom is still building in {0}. | 国家正在{0}施工",
-                              mapOf(player).nameOf(site.cityId)));
+      return tell(player, "The kingdom is still building in {0}. | 国家正在{0}施工",
+                  mapOf(player).nameOf(site.cityId));
     std::erase_if(sitesOf(player), [=](const Site& site) { return site.cityId == cityId; });
     sitesOf(player).push_back({cityId, type});
     for (Collection& kind : siteOf(player).kinds) kind.given = 0;
-    tell(player, say(player, "The work has begun. | 工程已经动工"));
+    tell(player, "The work has begun. | 工程已经动工");
     tellState(player);
   });
   server.on(CG_COUNTRY_BUILDING_DONATE_PANEL, showDonations);

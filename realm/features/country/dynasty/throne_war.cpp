@@ -98,7 +98,7 @@ i32 throneWarLeft(Session& player) {
 ANSWERS {
   server.on(DynastyCGMessage::CG_DYNASTY_ATTACK_MAP_MODEL_ID, [](Session& player) {
     if (throneWarLeft(player) > 0) return player.send(GC_DYNASTY_ATTACK_MAP_MODEL_ID, {.mapId = MAP});
-    tell(player, say(player, "The armies rest until the next fight. | 各国休整，静待下一场逐鹿。"));
+    tell(player, "The armies rest until the next fight. | 各国休整，静待下一场逐鹿。");
   });
   addCrossMap(MapKind::Dynasty, {.folder = "wangchao/1001", .begin = begin, .timeLeft = throneWarLeft});
   mapEntered().add(&server, [](Session& player, const Map& map) {

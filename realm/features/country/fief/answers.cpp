@@ -91,7 +91,7 @@ void showNeighbours(Session& player) {
 
 bool acts(Session& player) {
   if (dayOf(player).actions < DAILY) return ++dayOf(player).actions;
-  tell(player, say(player, "You have done enough for today. | 今日次数已用完"));
+  tell(player, "You have done enough for today. | 今日次数已用完");
   return false;
 }
 
@@ -146,7 +146,7 @@ ANSWERS {
     tellFlag(player);
   });
   server.on(CG_FIEF_ASSIST, [](Session& player) {
-    if (dayOf(player).hasHelped) return tell(player, say(player, "You are already helping. | 您已在协助中"));
+    if (dayOf(player).hasHelped) return tell(player, "You are already helping. | 您已在协助中");
     if ((dayOf(player).hasHelped = acts(player))) reward(player, {{CapitalType::FOOD, 2000}});
     showNeighbours(player);
   });

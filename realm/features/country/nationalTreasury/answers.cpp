@@ -88,7 +88,7 @@ void replenish(Session& player, const List<i32>& of) {
   const i32 lot = of.at(0);
   if (lot < 0 || lot >= LOTS || treasury.bought.contains(lot)) return showLots(player);
   if (treasury.coupons < priceOfLot(lot)) {
-    tell(player, say(player, "The kingdom does not have enough coupons. | 国券不足"));
+    tell(player, "The kingdom does not have enough coupons. | 国券不足");
   } else {
     treasury.coupons -= priceOfLot(lot);
     treasury.bought.insert(lot);

@@ -80,7 +80,7 @@ void capture(Session& player) {
   *place = {};
   ++dayOf(player).caught;
   const SlaveData captive = slaveOf(player, static_cast<i8>(place - captives.begin()));
-  tell(player, say(player, "You have captured {0}. | 您俘获了{0}", captive.heroName));
+  tell(player, "You have captured {0}. | 您俘获了{0}", captive.heroName);
   player.send(GC_SLAVE_INFO, {captive});
   tellCatch(player);
 }
@@ -89,8 +89,7 @@ void watchCaptives(Session& player) {
   for (i8 id = 0; Captive & captive : campOf(player).captives) {
     if (!captive.isGone && captive.labours > 0 && captive.escape.isOver(player)) {
       captive.isGone = true;
-      tell(player,
-           say(player, "{0} has escaped from your prison. | {0}已从牢房逃脱", slaveOf(player, id).heroName));
+      tell(player, "{0} has escaped from your prison. | {0}已从牢房逃脱", slaveOf(player, id).heroName);
       player.send(GC_SLAVE_REMOVE, {id});
     }
     ++id;

@@ -58,7 +58,7 @@ ANSWERS {
   });
   server.on(CG_GUARD_ATTACK, [](Session& player) {
     if (attacksOf(player) == DAILY)
-      return tell(player, say(player, "The guards cannot march again today. | 今日出征次数已用完"));
+      return tell(player, "The guards cannot march again today. | 今日出征次数已用完");
     ++attacksOf(player);
     guardsOf(player) = {.exp = guardsOf(player).exp};
     const Text target = attackOn(player, attackerOf(player.role().info.country));

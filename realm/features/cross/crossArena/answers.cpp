@@ -271,7 +271,7 @@ ANSWERS {
   server.on(CG_CONTEST_INFO, sendContest);
   server.on(CG_SAVE_FORMATION, [](Session& player, const List<Long>& heroes) {
     dayOf(player).heroes = heroes;
-    tell(player, say(player, "Your line-up is saved. | 阵容已保存。"));
+    tell(player, "Your line-up is saved. | 阵容已保存。");
   });
   server.on(CG_CROSS_ARENA_ROUND_RANK, sendRanking);
   server.on(CG_CROSS_ARENA_BRIEF_PANEL, sendRoad);

@@ -78,9 +78,9 @@ void tellPhase(Session& player) {
   contest.hasTeamPrize = contest.hasKillPrize = true;
   contest.claims.set(player, CLAIM_TIME);
   if (mapInView(player) == MapKind::CrossTeam)
-    tell(player, say(player,
-                     "The battle is over. Your reward waits with its results. | "
-                     "对战已结束，请前往战果领取奖励"));
+    tell(player,
+         "The battle is over. Your reward waits with its results. | "
+         "对战已结束，请前往战果领取奖励");
 }
 
 void goOn(Session& player) {

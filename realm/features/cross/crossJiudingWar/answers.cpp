@@ -196,8 +196,7 @@ void buildCity(Session& player, i32 cityId, i32 tenTimes) {
   JiudingCity& city = war.cities[cityId];
   const i32 times = tenTimes > 0 ? 10 : 1;
   if (city.level >= war.highestLevel()) return showCity(player, cityId);
-  if (war.material < 10 * times)
-    return tell(player, say(player, "You do not have enough building material. | 建材不足"));
+  if (war.material < 10 * times) return tell(player, "You do not have enough building material. | 建材不足");
   war.material -= 10 * times;
   war.done(JiudingDeed::GiveMaterial) += times;
   for (city.exp += 10 * times; city.exp >= city.needed() && city.level < war.highestLevel(); ++city.level)
@@ -242,7 +241,7 @@ void giveToCity(Session& player, i32 cityId, i32 donateId) {
   const auto gift = std::ranges::find(gifts(), donateId, &JdReDonateBonusModelData::donateId);
   if (gift == gifts().end() || war.gifts >= JiudingWar::NEEDED_GIFTS) return;
   if (war.ownGifts >= JiudingWar::OWN_GIFTS)
-    return tell(player, say(player, "You have given all that you can. | 捐献次数已用完"));
+    return tell(player, "You have given all that you can. | 捐献次数已用完");
   if (!take(player, gift->costBonus)) return;
   ++war.ownGifts;
   ++war.gifts;

@@ -76,7 +76,7 @@ void assault(Session& player, const List<Long>& heroes, i32 cityId) {
   const i32 blow = std::min(BLOW * static_cast<i32>(heroes.size()), ENDURANCE - damage);
   damage += blow;
   player.send(GC_CROSS_JIUDING_UPDATE_COUNTRY_INFO, {.countrys = {countryOf(player, cityId, -blow)}});
-  tell(player, say(player, "Your heroes shook {0}: {1} | 猛攻{0}，耐久-{1}", map.nameOf(cityId), blow));
+  tell(player, "Your heroes shook {0}: {1} | 猛攻{0}，耐久-{1}", map.nameOf(cityId), blow);
   if (damage == ENDURANCE)
     sendLetter(player, "A capital has fallen | 敌国都城陷落",
                "You were there. This is your share. | 您参与了攻城，这是您应得的奖励。",
@@ -90,7 +90,7 @@ void takeProvince(Session& player, i32 cityId) {
   JiudingWar& war = warOf(player);
   ++war.done(JiudingDeed::TakeCity);
   war.material += MATERIAL;
-  tell(player, say(player, "Building material: +{0} | 获得建材：{0}", MATERIAL));
+  tell(player, "Building material: +{0} | 获得建材：{0}", MATERIAL);
   if (cityId == JING && !std::exchange(war.hasBeatenHost, true))
     player.send(CrossjdreGCMessage::GC_CROSS_JDRE_MENU_UPDATE,
                 {.menus = {{.cityId = JING, .eventType = 2, .state = 0}}});
@@ -115,7 +115,7 @@ void goOn(Session& player) {
   i32 silver = 0;
   for (i32 cityId : provincesOf(player)) silver += war.cityAt(cityId).yield().bonusValue;
   giveCurrency(player, CapitalType::SILVER, silver);
-  tell(player, say(player, "Your cities of the Nine Urns yield {0} silver. | 九鼎城池产出银币{0}", silver));
+  tell(player, "Your cities of the Nine Urns yield {0} silver. | 九鼎城池产出银币{0}", silver);
 }
 
 }  // namespace

@@ -318,7 +318,7 @@ void goOn(Session& player) {
 void form(Session& player, Team team) {
   Tournament& now = tournamentOf(player);
   if (now.stage != Stage::Forming) return;
-  if (now.team) return tell(player, say(player, "You already have a team. | 您已有队伍。"));
+  if (now.team) return tell(player, "You already have a team. | 您已有队伍。");
   now.team = std::move(team);
   sendTeam(player);
 }
@@ -389,7 +389,7 @@ void saveLineUp(Session& player, i8 byPanel, const List<CrossTournamentPlace>& p
       if (hero.toString() == place.id) order.push_back(hero);
   if (std::ranges::is_permutation(order, heroesOf(player))) heroesOf(player) = order;
   sendLineUp(player, byPanel);
-  tell(player, say(player, "Your line-up is saved. | 阵容已保存。"));
+  tell(player, "Your line-up is saved. | 阵容已保存。");
 }
 
 void showLineUpOf(Session& player, Long id) {

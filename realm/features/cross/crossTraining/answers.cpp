@@ -195,8 +195,7 @@ void follow(Session& player) {
 
 void fight(Session& player, Rival rival, Seat seat) {
   Training& training = trainingOf(player);
-  if (training.attacks <= 0)
-    return tell(player, say(player, "You have no challenges left. | 挑战次数已用完。"));
+  if (training.attacks <= 0) return tell(player, "You have no challenges left. | 挑战次数已用完。");
   --training.attacks;
   offerBattle(player,
               {.type = BattleType::BATTLE_TYPE_CROSS_TRAINING,
@@ -217,10 +216,9 @@ void occupy(Session& player, i32 id, i32 pos) {
   const House* house = findHouse(id);
   if (!house || pos > house->seats()) return;
   if (pos < 1) {
-    if (training.seat.house == id)
-      return tell(player, say(player, "You are already training here. | 您已在此训练。"));
+    if (training.seat.house == id) return tell(player, "You are already training here. | 您已在此训练。");
     for (pos = 1; pos <= house->seats() && !isFree(training, {id, pos});) ++pos;
-    if (pos > house->seats()) return tell(player, say(player, "All seats are taken. | 席位已满。"));
+    if (pos > house->seats()) return tell(player, "All seats are taken. | 席位已满。");
   }
   const Seat seat{id, pos}, former = training.seat;
   if (!isFree(training, seat)) {

@@ -294,7 +294,7 @@ ANSWERS {
             [](Session& player, i32, i32 nodeId) { sendOffer(player, nodeId); });
   server.on(CG_SAVE_CROSS_SUPREME_FORMATION, [](Session& player, const List<Long>& heroes) {
     contestOf(player).heroes = heroes;
-    tell(player, say(player, "Your line-up is saved. | 阵容已保存。"));
+    tell(player, "Your line-up is saved. | 阵容已保存。");
   });
   server.on(CG_CROSS_SUPREME_REWARDS_PANEL, sendRewards);
   server.on(CG_CROSS_SUPREME_REWARDS_GET, [](Session& player, i8 type) {

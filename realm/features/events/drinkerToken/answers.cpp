@@ -61,9 +61,7 @@ ANSWERS {
     Table& table = tableOf(player);
     if (hand < 1 || hand > 3 || table.hasWon) return;
     if (table.hero >= DRINKERS)
-      return tell(
-          player,
-          say(player, "All three are under the table. Invite others! | 三位英雄都已醉倒，请邀请他人！"));
+      return tell(player, "All three are under the table. Invite others! | 三位英雄都已醉倒，请邀请他人！");
     if (table.free > 0)
       --table.free;
     else if (table.tokens > 0)

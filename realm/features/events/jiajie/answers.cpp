@@ -217,7 +217,7 @@ void settle(Session& player) {
   game.isSettled = true;
   give(player, rewardOf(game));
   countMiniGame(player, game.id, POINTS, EXPERIENCE);
-  tell(player, say(player, "The festival games earn you {0} points. | 游园同乐奖励{0}积分。", POINTS));
+  tell(player, "The festival games earn you {0} points. | 游园同乐奖励{0}积分。", POINTS);
 }
 
 void start(Session& player, i32 id, i32 requested) {
@@ -226,7 +226,7 @@ void start(Session& player, i32 id, i32 requested) {
   if (requested == 0) {
     settle(player);  // starting another game claims the reward of the previous one
     if (!canPlayMiniGame(player, id))
-      return tell(player, say(player, "You have no games left today. | 该游戏的次数已用完。"));
+      return tell(player, "You have no games left today. | 该游戏的次数已用完。");
     game = {.id = id, .isSettled = false};
   }
   if (game.id != id || pass < 1) return;

@@ -118,7 +118,7 @@ Quiz& quizOf(Session& player) {
   for (const Band& band : BANDS)
     if (place >= band.floor && place <= band.ceil) {
       give(player, band.rewards());
-      tell(player, say(player, "Your rank in the last quiz: {0} | 上次答题荣获第{0}名，奖励已发放。", place));
+      tell(player, "Your rank in the last quiz: {0} | 上次答题荣获第{0}名，奖励已发放。", place);
     }
   return quiz;
 }

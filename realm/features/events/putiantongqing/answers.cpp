@@ -123,8 +123,7 @@ void exchange(Session& player, i32 id) {
   Lanterns& state = lanternsOf(player);
   const Ware& ware = wares()[static_cast<std::size_t>(id - 1)];
   if (ware.limitType != 0 && state.bought[id] >= ware.limit) return;
-  if (state.coins < ware.price)
-    return tell(player, say(player, "Not enough celebration coins. | 庆典币不足。"));
+  if (state.coins < ware.price) return tell(player, "Not enough celebration coins. | 庆典币不足。");
   state.coins -= ware.price;
   ++state.bought[id];
   give(player, {ware.reward});

@@ -151,12 +151,11 @@ void draw(Session& player, i32 option) {
   const auto covered = static_cast<i32>(std::ranges::count(hunt.open, false));
   const i32 count = std::min(option == HuntDraw::ONCE ? 1 : 5, covered);
   if (covered == 0) {
-    tell(player, say(player, "The whole picture has already been uncovered. | 画卷已全部揭开。"));
+    tell(player, "The whole picture has already been uncovered. | 画卷已全部揭开。");
     return sendPanel(player);
   }
   if (hunt.tickets < count) {
-    tell(player,
-         say(player, "Not enough tickets. Complete tasks to earn more. | 寻宝券不足，完成任务可获得。"));
+    tell(player, "Not enough tickets. Complete tasks to earn more. | 寻宝券不足，完成任务可获得。");
     return sendPanel(player);
   }
   hunt.tickets -= count;

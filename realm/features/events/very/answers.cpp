@@ -212,7 +212,7 @@ void exchange(Session& player, i32 id, i8 ten) {
   const Prize& prize = prizes()[static_cast<std::size_t>(id - 1)];
   const i32 count = ten ? 10 : 1;
   if (prize.limit > 0 && book.bought[id] + count > prize.limit) return;
-  if (book.points < count * prize.price) return tell(player, say(player, "Not enough points. | 积分不足。"));
+  if (book.points < count * prize.price) return tell(player, "Not enough points. | 积分不足。");
   book.points -= count * prize.price;
   book.bought[id] += count;
   give(player, List<BonusInfoData>(static_cast<std::size_t>(count), prize.reward));

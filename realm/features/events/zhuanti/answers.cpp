@@ -146,7 +146,7 @@ void throwDice(Session& player, i32 count) {
   Event& event = eventOf(player);
   List<TreasureRaiderDiceResultMsgData> results;
   if (count < 1 || event.dice < count) {
-    tell(player, say(player, "Not enough dice. | 骰子不足。"));
+    tell(player, "Not enough dice. | 骰子不足。");
   } else {
     event.dice -= count;
     for (i32 i = 1; i <= count; ++i) results.push_back(go(player, i, static_cast<i32>(randomUnit() * 6) + 1));
@@ -158,7 +158,7 @@ void throwFateDie(Session& player, i32 point) {
   Event& event = eventOf(player);
   List<TreasureRaiderDiceResultMsgData> results;
   if (point < 1 || point > 6 || event.fateDice < 1) {
-    tell(player, say(player, "You have no fate dice. | 没有命运骰子。"));
+    tell(player, "You have no fate dice. | 没有命运骰子。");
   } else {
     --event.fateDice;
     results.push_back(go(player, 1, point));
@@ -213,7 +213,7 @@ void exchange(Session& player, i32 id) {
   Event& event = eventOf(player);
   const Ware& ware = wares()[static_cast<std::size_t>(id - 1)];
   if (ware.limit > 0 && event.exchanged[id] >= ware.limit) return;
-  if (event.points < ware.price) return tell(player, say(player, "Not enough points. | 积分不足。"));
+  if (event.points < ware.price) return tell(player, "Not enough points. | 积分不足。");
   event.points -= ware.price;
   ++event.exchanged[id];
   give(player, {ware.reward});

@@ -61,7 +61,7 @@ ANSWERS {
         !take(player, {{CapitalType::WAKEN_TOKEN, TOKENS}}))
       return;
     giveHero(player, id, godLevel(player));
-    tell(player, say(player, "{0} has joined you. | {0}已加入麾下。", say(player, findFigure(id)->name)));
+    tell(player, "{0} has joined you. | {0}已加入麾下。", say(player, findFigure(id)->name));
     player.send(GC_EXCHANGE_HERO_HOUSE_RESULT, {.itemID = id, .result = 1});
   });
   server.on(CG_HERO_SPECTRUM_LIST, [](Session& player) {

@@ -359,7 +359,7 @@ void exchange(Session& player, const List<i32>& of) {
   deck.tokens -= tokensFor(kindOf(id));
   ++boughtOf(player, id);
   gainCard(player, id);
-  tell(player, say(player, "{0} is yours. | 获得{0}", nameOf(player, kindOf(id).heroID)));
+  tell(player, "{0} is yours. | 获得{0}", nameOf(player, kindOf(id).heroID));
   sendShop(player);
 }
 

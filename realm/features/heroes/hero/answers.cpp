@@ -109,7 +109,7 @@ auto binding(const Talent& talent) {
     Hero* partner = findHero(player.role(), partnerID);
     if (!owner || !partner || owner == partner) return;
     if (!fights(owner) || !fights(partner))
-      return tell(player, say(player, "Both have to be in your line-up. | 双方均需上阵。"));
+      return tell(player, "Both have to be in your line-up. | 双方均需上阵。");
     owner->extra.set(talent.key, partnerID);
     partner->extra.set(talent.key, talent.mark);
     partner->bonuses[talent.key] = talent.gain;

@@ -105,7 +105,7 @@ ANSWERS {
   server.on(CG_MASTERY_EFFECT_ACTIVE, [](Session& player, i32 heroID, i32 id, i32 effect) {
     i32& active = masteriesOf(player, heroID).active[id];
     if (effect != active + 1 || effect > EFFECTS)
-      return tell(player, say(player, "Activate the effect before it first. | 请先激活前一项效果"));
+      return tell(player, "Activate the effect before it first. | 请先激活前一项效果");
     if (!take(player,
               {{CapitalType::WAKEN_TOKEN, tokensFor(effect)}, {CapitalType::SILVER, silverFor(effect)}}))
       return;

@@ -63,7 +63,7 @@ bool pays(Session& player, bool withWine) {
   if (hasWine)
     player.add(ROLEBASE_HEROVISIT_WINE, -WINE);
   else
-    tell(player, say(player, "You do not have enough wine. | 美酒不足"));
+    tell(player, "You do not have enough wine. | 美酒不足");
   return hasWine;
 }
 
@@ -87,8 +87,7 @@ ANSWERS {
     if (!findFigure(heroID) || visitsTo(player, heroID) == MOST_VISITS) return;
     if (visitsTo(player, heroID) > 0 && !pays(player, withWine != 0)) return;
     const Text gift = callOn(player, heroID);
-    tell(player,
-         say(player, "A gift from {0}: {1} | {0}赠礼：{1}", say(player, findFigure(heroID)->name), gift));
+    tell(player, "A gift from {0}: {1} | {0}赠礼：{1}", say(player, findFigure(heroID)->name), gift);
     sendPanel(player);
   });
   server.on(CG_REQ_ALL_HEROVISIT_FREE, [](Session& player) {

@@ -158,10 +158,10 @@ ANSWERS {
     if (!placesOf(player).contains(id)) return;
     i8& improvements = placesOf(player)[id].improvements;
     if (improvements == MOST_IMPROVEMENTS)
-      return tell(player, say(player, "It cannot be improved further. | 已强化至最高"));
+      return tell(player, "It cannot be improved further. | 已强化至最高");
     if (takeCurrency(player, CapitalType::SILVER, IMPROVEMENT_PRICE)) {
       ++improvements;
-      tell(player, say(player, "Improved for {0} silver. | 已花费{0}银币强化", IMPROVEMENT_PRICE));
+      tell(player, "Improved for {0} silver. | 已花费{0}银币强化", IMPROVEMENT_PRICE);
     }
     player.send(GC_UPDATE_DRILL, {.drill = describe(player, id)});
   });

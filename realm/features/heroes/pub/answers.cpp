@@ -174,7 +174,7 @@ void dismiss(Session& player, i8, i32 heroID) {
   if (!figure) return;
   if (const Hero* hero = findHero(player.role(), heroID)) {
     if (!hero->isWaiting && fightingHeroes(player.role()).size() == 1)
-      return tell(player, say(player, "Somebody has to lead your army. | 至少需要保留一名上阵武将"));
+      return tell(player, "Somebody has to lead your army. | 至少需要保留一名上阵武将");
     for (const auto& item : itemsIn(player, BagKind::WORN, hero->uuid)) moveItem(player, *item, BagKind::BAG);
     takeHero(player, heroID);
     heroLeft()(player, heroID);
@@ -194,7 +194,7 @@ void sendNextForm(Session& player, i32 heroID) {
   const Hero* hero = findHero(player.role(), heroID);
   if (!hero || growthOf(*hero) > HALLOWING) return;
   if (hero->quality < LEAST_QUALITY)
-    return tell(player, say(player, "Only the finest heroes can awaken. | 该武将品质不足，无法觉醒"));
+    return tell(player, "Only the finest heroes can awaken. | 该武将品质不足，无法觉醒");
   Hero next = *hero;
   next.extra = Value();
   for (i32 step = 0; step <= growthOf(*hero); ++step) next.extra.set(STEPS[step], true);
@@ -210,7 +210,7 @@ auto growing(Step step) {
     Hero* hero = findHero(player.role(), heroID);
     if (!hero || growthOf(*hero) != step) return;
     if (step == REBIRTH && hero->level < REBIRTH_LEVEL)
-      return tell(player, say(player, "The hero's level is too low. | 武将等级不足"));
+      return tell(player, "The hero's level is too low. | 武将等级不足");
     if (!take(player, {itemBonus(ELIXIR), {CapitalType::WAKEN_TOKEN, tokensFor(step)}})) return;
     hero->extra.set(STEPS[step], true);
     tellHero(player, *hero);

@@ -197,7 +197,7 @@ void collectStars(Session& player) {
   const i32 stars = std::exchange(heights.waiting, 0);
   heights.collected += stars;
   heights.pearls += PEARLS * stars;
-  if (stars > 0) tell(player, say(player, "Pearls of Heaven +{0} | 天珠+{0}", PEARLS * stars));
+  if (stars > 0) tell(player, "Pearls of Heaven +{0} | 天珠+{0}", PEARLS * stars);
   sendPlatform(player);
 }
 

@@ -198,7 +198,7 @@ class Builders : public Object {
                           ? "You do not have enough silver or wood. | 银币或木材不足。"
                           : nullptr;
     if (why) {
-      if (isAsked) player.send(CommonGCMessage::GC_SYSTEM_MESSAGE, {.message = say(player, why)});
+      if (isAsked) tell(player, why);
       return false;
     }
     player.add(ROLEBASE_SILVER, -silver);
@@ -228,7 +228,7 @@ class Builders : public Object {
     Session* player = server_.sessionOf(role);
     if (!player) return;
     tellOutput(*player);
-    tell(*player, area, index);
+    tellBuilding(*player, area, index);
     if (city.autoLeft > 0) goOn(*player);
   }
 
@@ -263,7 +263,7 @@ class Builders : public Object {
     player.send(GC_BUILDING_UPGRADE_QUEUE, {.autoLeft = city.autoLeft, .slots = slots});
   }
 
-  static void tell(Session& player, std::size_t area, std::size_t index) {
+  static void tellBuilding(Session& player, std::size_t area, std::size_t index) {
     const Building& building = cityOf(player.role()).areas[area].buildings[index];
     const i32 left = secondsUntil(building.doneAt);
     player.send(GC_BUILDING_INFO_UPDATE, {.updateInfo = {{.areaType = static_cast<i16>(area + 1),
@@ -280,7 +280,7 @@ class Builders : public Object {
   void work(Session& player, std::size_t area, std::size_t index, i64 time) {
     Role& role = player.role();
     const i64 doneAt = cityOf(role).areas[area].buildings[index].doneAt = Clock::now() + time;
-    tell(player, area, index);
+    tellBuilding(player, area, index);
     setTimeout(this, time, [this, &role, area, index, doneAt] {
       if (cityOf(role).areas[area].buildings[index].doneAt == doneAt) finish(role, area, index);
     });
@@ -344,8 +344,7 @@ void listModes(Session& player, i16 type) {
 void changeMode(Session& player, i16 type, i16 mode, i16 time) {
   if ((!isArea(type) && type != EXPERIENCE) || mode < 1 || mode > 4 || time < 1 || time > 3) return;
   if (!player.pay(MODES[mode - 1].costs[static_cast<std::size_t>(time - 1)]))
-    return player.send(CommonGCMessage::GC_SYSTEM_MESSAGE,
-                       {.message = sayInAnswer("You do not have enough gold. | 金币不足。")});
+    return tell(player, "You do not have enough gold. | 金币不足。");
   City& city = cityOf(player.role());
   const Mode& bought = city.modes[type] = {mode, time, Clock::now() + DAYS[time - 1] * DAY};
   tellOutput(player);

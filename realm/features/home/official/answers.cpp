@@ -328,9 +328,7 @@ void apply(GameServer& server, std::shared_ptr<Courts> courts, Session& player, 
   Post* post = courts->post(role, palaceId);
   if (!post || applyState(*post, role, palaceId) != 1) return;
   post->applicants.push_back(self(role));
-  player.send(CommonGCMessage::GC_SYSTEM_MESSAGE,
-              {.message = say(player, "Your application has been sent to {0}. | 申请已呈交{0}。",
-                              post->holder.name)});
+  tell(player, "Your application has been sent to {0}. | 申请已呈交{0}。", say(player, post->holder.name));
   setTimeout(&server, CONSIDERATION, [=, &server, &role] {
     if (!applied(*post, role)) return;
     withdraw(*post, role);
@@ -338,8 +336,7 @@ void apply(GameServer& server, std::shared_ptr<Courts> courts, Session& player, 
     auto seat = std::ranges::find(post->deputies, Text(), &Official::name);
     if (seat == post->deputies.end()) {
       if (appointed)
-        tell(*appointed,
-             say(*appointed, "{0} has no vacant post for you. | {0}麾下已无空缺。", post->holder.name));
+        tell(*appointed, "{0} has no vacant post for you. | {0}麾下已无空缺。", post->holder.name);
       return;
     }
     courts->leave(role);
@@ -407,8 +404,7 @@ void answerApplicants(GameServer& server, std::shared_ptr<Courts> courts) {
     if (!post) return;
     if (applied(*post, player.role())) {
       withdraw(*post, player.role());
-      return player.send(CommonGCMessage::GC_SYSTEM_MESSAGE,
-                         {.message = sayInAnswer("You have withdrawn your application. | 已撤回申请。")});
+      return tell(player, "You have withdrawn your application. | 已撤回申请。");
     }
     if (!post->placeOf(player.role().info.roleUUID)) return;
     courts->leave(player.role());
@@ -440,9 +436,7 @@ void answerHolders(GameServer& server, std::shared_ptr<Courts> courts) {
     if (applicant == post->applicants.end()) return;
     auto seat = std::ranges::find(post->deputies, Text(), &Official::name);
     if (seat == post->deputies.end())
-      return player.send(
-          CommonGCMessage::GC_SYSTEM_MESSAGE,
-          {.message = sayInAnswer("Both of your deputy posts are taken. | 两个副官之位均已有人。")});
+      return tell(player, "Both of your deputy posts are taken. | 两个副官之位均已有人。");
     *seat = *applicant;
     post->applicants.erase(applicant);
   });
@@ -482,7 +476,7 @@ void answerOfficials(GameServer& server, std::shared_ptr<Courts> courts) {
     if (salary == 0 || std::exchange(isPaid, true)) return;
     giveCurrency(player, CapitalType::OFFICIAL_SILVER, salary);
     player.send(GC_SALARY, {.currency = CapitalType::OFFICIAL_SILVER, .amount = salary});
-    tell(player, say(player, "You have received {0} official silver. | 获得{0}官银。", salary));
+    tell(player, "You have received {0} official silver. | 获得{0}官银。", salary);
   });
   server.on(RankCGMessage::CG_REQUEST_OFFICIAL_RANK, [=](Session& player) { showRanking(*courts, player); });
   // After a resignation the client sends no requests, so all changes are sent here.

@@ -225,9 +225,7 @@ ANSWERS {
     auto lord = std::find_if(LORDS.begin(), LORDS.end(), [=](auto& each) { return each.id == id; });
     if (!player.account || lord == LORDS.end()) return player.send(GC_CREATE_ROLE_RESULT, {.success = 0});
     if (!isGoodName(name) || !accounts.isNameFree(name)) {
-      player.send(CommonGCMessage::GC_SYSTEM_MESSAGE,
-                  {.message = sayInAnswer(
-                       "This name cannot be used. Please choose another one. | 该名字不可用，请换一个。")});
+      tell(player, "This name cannot be used. Please choose another one. | 该名字不可用，请换一个。");
       return player.send(GC_CREATE_ROLE_RESULT, {.success = 0, .extraInfo = R"({"nameError":true})"});
     }
     Role& role = addRole(*player.account, *lord, country, name);

@@ -398,7 +398,7 @@ void buy(Session& player, i32 goodsId) {
   if (store.fragments < priceOf(soul.suit)) return tell(player, "Not enough fragments. | 碎片不足");
   store.fragments -= priceOf(soul.suit);
   store.add(soul);
-  tell(player, say(player, "{0} is yours. | 获得{0}", soul.name(player)));
+  tell(player, "{0} is yours. | 获得{0}", soul.name(player));
   sendShop(player, qualityOf(soul.suit));
 }
 

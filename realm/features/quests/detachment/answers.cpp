@@ -145,7 +145,7 @@ void dispatch(Session& player, Long number, const Heroes& named) {
   Board& board = boardOf(player);
   const Heroes heroes = ownOf(player, named);
   if (board.used == DISPATCHES_A_DAY)
-    return tell(player, say(player, "No dispatches are left today. | 今日派遣次数已用完。"));
+    return tell(player, "No dispatches are left today. | 今日派遣次数已用完。");
   if (isOffered(board, number.value) && std::ssize(heroes) == errandOf(number).heroes) {
     board.sent[number.value] = {heroes, Clock::now() + errandOf(number).minutes * 60'000};
     ++board.used;

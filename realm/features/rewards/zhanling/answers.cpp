@@ -237,7 +237,7 @@ ANSWERS {
     Pass& pass = passOf(player);
     if (pass.level() < TOP_LEVEL || std::exchange(pass.hasSpecial, true)) return;
     if (giveLook(player, GOLDEN_DRAGON))
-      tell(player, say(player, "{0} is yours. | 获得{0}。", nameOfLook(player, GOLDEN_DRAGON)));
+      tell(player, "{0} is yours. | 获得{0}。", nameOfLook(player, GOLDEN_DRAGON));
     else
       reward(player, {{CapitalType::GOLD, 200}});
   });

@@ -120,7 +120,7 @@ void exchangeOrders(Session& player, const List<i32>& asked) {
   for (i32 place = 0; place < ORDERS.size(); ++place)
     if (ORDERS[place].templateId == asked.at(0) &&
         ORDERS.sell(player, CapitalType::MILITARY_ORDER, place, times))
-      tell(player, say(player, "You have received {0} ×{1}. | 获得{0}×{1}。", ORDERS[place].name(), times));
+      tell(player, "You have received {0} ×{1}. | 获得{0}×{1}。", ORDERS[place].name(), times);
 }
 
 GiftBagInfoMsgData giftBag(Session& player, i32 id) {

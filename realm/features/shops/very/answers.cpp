@@ -62,7 +62,7 @@ ForMoney pileOfGold(i32 id, i32 price) {
                      if (isFirst) charged.push_back(std::to_string(id));
                      const i32 amount = price * GOLD_FOR_MONEY * (isFirst ? 2 : 1);
                      player.add(ROLEBASE_GOLDOFCHARGE, amount);
-                     tell(player, say(player, "You have received {0} gold. | {0}金币已到账。", amount));
+                     tell(player, "You have received {0} gold. | {0}金币已到账。", amount);
                    }});
 }
 

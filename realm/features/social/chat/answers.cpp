@@ -8,6 +8,7 @@
 #include "game/net/message/common.h"
 #include "realm/features/lord/majesty/neighbours.h"
 #include "realm/features/lord/majesty/worn_title.h"
+#include "realm/server/belongings.h"
 #include "realm/server/deeds.h"
 #include "realm/server/realm.h"
 #include "realm/server/words.h"
@@ -86,7 +87,7 @@ ChatInfoData lineOf(Session& player, const Text& content, i32 scope) {
           .extraInfo = writeJson(more)};
 }
 
-void tell(Session& player, const ChatInfoData& line) {
+void sendLine(Session& player, const ChatInfoData& line) {
   player.send(ChatGCMessage::GC_CHAT_MSG, {.content = line.content,
                                            .fromRoleName = line.fromRoleName,
                                            .fromRoleUUID = line.fromRoleUUID,
@@ -108,15 +109,15 @@ void answer(Session& player, const Text& content, i32 scope, Long whom) {
   ChatInfoData line = lineOf(*lord, reply->answer, scope);
   if (scope == CHAT_SCOPE_PRIVATE)
     line.toRoleName = player.role().info.name, line.toRoleUUID = player.role().info.roleUUID;
-  setTimeout(&player, 1500 + randomBelow(1500), [&player, line] { tell(player, line); });
+  setTimeout(&player, 1500 + randomBelow(1500), [&player, line] { sendLine(player, line); });
 }
 
 void chatter(Session& player) {
   const Neighbour& lord = NEIGHBOURS[randomBelow(std::size(NEIGHBOURS))];
   const bool isAmongUs = lord.country == player.role().info.country && randomBelow(2) == 0;
-  tell(player, isAmongUs
-                   ? lineOf(lord, oneOf(COUNTRY_TALK), CHAT_SCOPE_COUNTRY)
-                   : lineOf(lord, oneOf(SMALL_TALK), randomBelow(5) ? CHAT_SCOPE_WORLD : CHAT_SCOPE_CROSS));
+  sendLine(player,
+           isAmongUs ? lineOf(lord, oneOf(COUNTRY_TALK), CHAT_SCOPE_COUNTRY)
+                     : lineOf(lord, oneOf(SMALL_TALK), randomBelow(5) ? CHAT_SCOPE_WORLD : CHAT_SCOPE_CROSS));
   setTimeout(&player, 20'000 + randomBelow(40'000), [&player] { chatter(player); });
 }
 
@@ -153,7 +154,7 @@ ANSWERS {
                            : scope == CHAT_SCOPE_COUNTRY
                                ? who.country == player.role().info.country
                                : scope == CHAT_SCOPE_WORLD || scope == CHAT_SCOPE_CROSS;
-      if (isMeant) tell(*each, line);
+      if (isMeant) sendLine(*each, line);
     }
     answer(player, content, scope, to);
   });
@@ -165,10 +166,8 @@ ANSWERS {
       if (each->isInGame() && each->role().info.name == name) id = each->role().info.roleUUID;
     player.send(ChatGCMessage::GC_CHAT_PLAYER_INFO_RESULT, {.roleUUID = id, .roleName = name});
   });
-  server.on(CG_USER_TIP_OFFS, [](Session& player) {
-    player.send(CommonGCMessage::GC_SYSTEM_MESSAGE,
-                {.message = say(player, "The magistrate will look into it. | 已收到您的举报。")});
-  });
+  server.on(CG_USER_TIP_OFFS,
+            [](Session& player) { tell(player, "The magistrate will look into it. | 已收到您的举报。"); });
   server.on(CG_REQUEST_BLACKLIST, tellBlacklist);
   server.on(CG_BLACKLIST_ADD, [](Session& player, const Text& id, const Text& name) {
     player.role().features["blacklist"].set(id, name);

@@ -103,10 +103,8 @@ ANSWERS {
   });
   server.on(CG_FRIEND_INVITE_BINDING, [](Session& player, const Text& code) {
     if (code != HOSTS_CODE)
-      return tell(
-          player,
-          say(player, "There is no such code. Old Huang's is {0}. | 邀请码不存在。老黄的邀请码是{0}。",
-              HOSTS_CODE));
+      return tell(player, "There is no such code. Old Huang's is {0}. | 邀请码不存在。老黄的邀请码是{0}。",
+                  HOSTS_CODE);
     if (secondsToBind(player) == 0) return tell(player, "It is too late for that. | 已超过绑定时限。");
     if (invitationsOf(player).state == FREE) setState(player, BOUND);
   });

@@ -134,7 +134,7 @@ ANSWERS {
   });
   server.on(GuardCGMessage::CG_GUARD_SUMMON, [](Session& player) {
     player.role().features["guardsReadyAt"] = Clock::now() + GUARD_REST * 1000;
-    tell(player, say(player, "The guards man the walls of the capital. | 禁卫军已进驻都城"));
+    tell(player, "The guards man the walls of the capital. | 禁卫军已进驻都城");
   });
 }
 

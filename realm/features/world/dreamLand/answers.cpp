@@ -108,13 +108,10 @@ void enter(Session& player) {
 void attack(Session& player, const CityData& city) {
   Dream& dream = dreamOf(player);
   for (const PreCityInfoData& before : dream.before(city.id))
-    if (!before.alreadyHave)
-      return tell(player, say(player, "Take {0} first. | 请先占领{0}", before.cityName));
+    if (!before.alreadyHave) return tell(player, "Take {0} first. | 请先占领{0}", before.cityName);
   if (dream.attacksLeft <= 0)
-    return tell(
-        player,
-        say(player,
-            "You have no attacks left. They are back within an hour. | 进攻次数已用完，一小时内恢复"));
+    return tell(player,
+                "You have no attacks left. They are back within an hour. | 进攻次数已用完，一小时内恢复");
   offerBattle(player, {.type = BattleType::BATTLE_TYPE_DREAMLAND,
                        .name = city.name,
                        .terrain = terrainOf(city),

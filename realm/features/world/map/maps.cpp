@@ -125,7 +125,7 @@ void openChestsOn(Session& player, Map& map, const Leg& leg) {
     player.send(GC_WORLD_CHEST_UPDATE, {.chestID = chest.chestID, .visible = 0});
     if (chestsRest(player).isOver(player)) chestsRest(player).set(player, CHESTS_REST);
     giveCurrency(player, CapitalType::SILVER, 2000);
-    tell(player, say(player, "A chest by the road: 2,000 silver. | 路边拾得宝箱：银币2000"));
+    tell(player, "A chest by the road: 2,000 silver. | 路边拾得宝箱：银币2000");
     return true;
   });
 }
@@ -183,7 +183,7 @@ void onMove(Session& player, MapFamily family, i32 heroID, const List<i16>& citi
   CityPath path;
   for (i16 city : cities) path.push_back(city ^ mask);
   if (march(player, map, *hero, path)) return reportDeed(player, Deed::MarchOnMap);
-  tell(player, say(player, "That hero cannot march now. | 该武将现在不能行军"));
+  tell(player, "That hero cannot march now. | 该武将现在不能行军");
   placeHero(player, map, *hero, cityOf(map, *hero));
 }
 

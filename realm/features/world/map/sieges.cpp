@@ -101,7 +101,7 @@ void besiege(Session& player, Map& map, Hero& hero, i32 fromCityId) {
   if (hero.state & SOLDIER_STATE_BATTLE) return placeHero(player, map, hero, fromCityId);
   if (joinBattleAt(player, map.kind, cityId, {hero.uuid})) return;
   if (!canBeAttacked(map, cityId)) {
-    tell(player, say(player, "{0} cannot be attacked now. | 现在不能进攻{0}", map.nameOf(cityId)));
+    tell(player, "{0} cannot be attacked now. | 现在不能进攻{0}", map.nameOf(cityId));
     return placeHero(player, map, hero, fromCityId);
   }
   city.fighting = 1;
@@ -140,8 +140,7 @@ auto rushOn(MapFamily family) {
 void watch(Session& player, MapFamily family, i32 cityId) {
   Map& map = mapOf(player, family);
   if (watchBattleAt(player, map.kind, cityId) || !map.cities.contains(cityId)) return;
-  if (!map.cities.at(cityId).fighting)
-    return tell(player, say(player, "There is no fighting there. | 此城没有战斗"));
+  if (!map.cities.at(cityId).fighting) return tell(player, "There is no fighting there. | 此城没有战斗");
   Battle battle = siegeOf(player, map, cityId);
   if (!battle.playerDefends)
     battle.allies =

@@ -93,7 +93,7 @@ void takeBooty(Session& player, i32 cityId) {
     if (ruin.cityId != cityId || ruin.bootyLeft <= 0) continue;
     --ruin.bootyLeft;
     giveCurrency(player, CapitalType::SILVER, 5000);
-    tell(player, say(player, "Spoils: 5,000 silver. | 获得战利品：银币5000"));
+    tell(player, "Spoils: 5,000 silver. | 获得战利品：银币5000");
   }
   tellRuins(player);
 }

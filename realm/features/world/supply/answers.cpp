@@ -48,7 +48,7 @@ void collect(Session& player, i32 most) {
     player.role().features["provisionsEmptyAt"] = emptyAt(player) + count * HOUR;
     for (BonusInfoData& bonus : info.bonuses) bonus.bonusValue *= count;
     give(player, info.bonuses);
-    tell(player, say(player, "Supplies: {0} food. | 领取补给：粮食{0}", info.bonuses.front().bonusValue));
+    tell(player, "Supplies: {0} food. | 领取补给：粮食{0}", info.bonuses.front().bonusValue);
   }
   player.send(WorldGCMessage::GC_PROVISION_INFO, {.provision = provisionsOf(player)});
 }

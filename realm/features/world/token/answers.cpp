@@ -133,8 +133,8 @@ void answerOn(Map& map, Session& player, i32 cityId, const List<i32>& heroIds) {
     food += BONUS;
   }
   giveCurrency(player, CapitalType::FOOD, food);
-  tell(player, say(player, "Your heroes have reached {0}: {1} food. | 武将已抵达{0}，获得粮食{1}",
-                   map.nameOf(cityId), food));
+  tell(player, "Your heroes have reached {0}: {1} food. | 武将已抵达{0}，获得粮食{1}", map.nameOf(cityId),
+       food);
 }
 
 void answer(Session& player, i32 cityId, const List<i32>& heroIds) {
