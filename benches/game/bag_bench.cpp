@@ -16,10 +16,10 @@ namespace {
 constexpr double FAILED = 1000;
 
 // Items that share six pictures, so that only their number matters.
-Items goods(i16 count) {
+Items goods(const realm::Session& player, i16 count) {
   Items items;
   for (i16 index = 0; index < count; ++index) {
-    auto& item = items.emplace_back(realm::newItem(realm::ItemId::equipment(1 + index % 6, 4)));
+    auto& item = items.emplace_back(realm::newItem(player, realm::ItemId::equipment(1 + index % 6, 4)));
     item->templateId = item->index = index;
   }
   return items;
@@ -46,7 +46,7 @@ struct OpenBag : RealmRun {
   }
 
   ItemModelLocator& model = ItemModelLocator::instance();
-  const Items many = goods(2000), few = goods(50);
+  const Items many = goods(session(), 2000), few = goods(session(), 50);
   GList* grid = nullptr;
   QuadPainter painter;
 };

@@ -270,7 +270,7 @@ void giveItem(Session& player, i32 templateId, i32 count) {
     count -= added;
     tellItem(player, *stack);
   }
-  for (; count > 0; count -= most) addItem(player, newItem(templateId, std::min(count, most)));
+  for (; count > 0; count -= most) addItem(player, newItem(player, templateId, std::min(count, most)));
 }
 
 bool takeItem(Session& player, i32 templateId, i32 count) {

@@ -334,7 +334,7 @@ const ItemTemplate& itemTemplate(i32 id) {
   return at->second;
 }
 
-Ref<CommonItem> newItem(i32 templateId, i32 count) {
+Ref<CommonItem> newItem(const Session& player, i32 templateId, i32 count) {
   static u64 made = 0;
   const ItemTemplate& kind = itemTemplate(templateId);
   auto item = make<CommonItem>();
@@ -344,8 +344,8 @@ Ref<CommonItem> newItem(i32 templateId, i32 count) {
   item->canSell = kind.price > 0;
   item->canEnhance = !kind.skills.empty();
   item->uuid = "item" + std::to_string(++made);
-  item->name = sayInAnswer(kind.name);
-  item->desc = sayInAnswer(kind.desc);
+  item->name = say(player, kind.name);
+  item->desc = say(player, kind.desc);
   item->icon = kind.icon;
   item->templateId = kind.id;
   item->count = static_cast<i16>(count);
@@ -354,7 +354,7 @@ Ref<CommonItem> newItem(i32 templateId, i32 count) {
   item->level = kind.level;
   item->itemType = kind.itemType;
   item->baseAttrs = kind.baseAttrs;
-  for (i32 skill : kind.skills) item->specAttrs.push_back(equipmentSkill(skill, 1));
+  for (i32 skill : kind.skills) item->specAttrs.push_back(equipmentSkill(player, skill, 1));
   item->extraInfo = kind.extraInfo;
   return item;
 }
@@ -370,7 +370,7 @@ BonusInfoData itemBonus(i32 templateId, i32 count) {
                                   {"itemType", kind.itemType}}))};
 }
 
-AttrDescSpecData equipmentSkill(i32 skillId, i32 level) {
+AttrDescSpecData equipmentSkill(const Session& player, i32 skillId, i32 level) {
   struct Skill {
     const char *name = nullptr, *raises = nullptr;
     i32 perLevel, attribute;
@@ -384,9 +384,9 @@ AttrDescSpecData equipmentSkill(i32 skillId, i32 level) {
       {"Daring | 骁勇", "Valour | 武力", 1, HERO_BRAVE}};
   const Skill& skill = SKILLS[std::clamp(skillId, 1, EQUIPMENT_SKILLS) - 1];
   const i32 gain = skill.perLevel * level;
-  return {.name = sayInAnswer(skill.name),
+  return {.name = say(player, skill.name),
           .level = static_cast<i16>(level),
-          .value = sayInAnswer(skill.raises) + " +" + std::to_string(gain),
+          .value = say(player, skill.raises) + " +" + std::to_string(gain),
           .extraInfo =
               writeJson(Value::table({{"id", skillId}, {"attribute", skill.attribute}, {"gain", gain}}))};
 }

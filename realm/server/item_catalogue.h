@@ -4,6 +4,8 @@
 namespace realm {
 using namespace game;
 
+class Session;
+
 // Further values of itemType. The client does not tell them apart one by one; it sorts the bag by them.
 namespace PlainItemType {
 inline constexpr i16 ORDINARY = 50, EXP_BOOK = 51, REFINING_STONE = 52, WORKSHOP_PLAN = 57,
@@ -54,9 +56,12 @@ constexpr i32 expOf(i32 book) { return book == GREAT_EXP_BOOK ? 320'000 : 32'000
 void defineItem(ItemTemplate kind);
 const ItemTemplate& itemTemplate(i32 id);  // throws for an undefined id
 
-Ref<CommonItem> newItem(i32 templateId, i32 count = 1);   // an item without an owner
-BonusInfoData itemBonus(i32 templateId, i32 count = 1);   // an entry for rewards or costs
-AttrDescSpecData equipmentSkill(i32 skillId, i32 level);  // skillId from 1 to EQUIPMENT_SKILLS
+Ref<CommonItem> newItem(const Session& player, i32 templateId, i32 count = 1);  // an item without an owner
+// skillId from 1 to EQUIPMENT_SKILLS.
+AttrDescSpecData equipmentSkill(const Session& player, i32 skillId, i32 level);
+// An entry for rewards or costs. Many stand in tables that know no player, so its texts are in the language
+// of whoever is being answered.
+BonusInfoData itemBonus(i32 templateId, i32 count = 1);
 inline constexpr i32 EQUIPMENT_SKILLS = 6;
 void setExtra(CommonItem& item, std::string_view key, Value value);  // sets one key of its extraInfo
 

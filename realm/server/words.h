@@ -26,8 +26,8 @@ Text inAllLanguages(F text) {
 // Returns the name of another player in the same country. The same number always gives the same name.
 Text lordName(const Session& player, i32 n);
 
-// For texts created without a player at hand, such as item names. Uses the language of the player whose
-// request is being answered.
+// Only for the items in tables of rewards, which know no player (itemBonus). Uses the language of the player
+// whose request is being answered.
 Text sayInAnswer(std::string_view englishAndChinese);
 void beginAnswer(const Session& player);
 

@@ -194,7 +194,7 @@ void bindMail(Accounts& accounts, Session& player, const Text& mail, const Text&
                                               : nullptr;
   if (problem)
     return player.send(BindingGCMessage::GC_BINDING,
-                       {.email = mail, .success = 0, .tips = sayInAnswer(problem)});
+                       {.email = mail, .success = 0, .tips = say(player, problem)});
   player.account->mail = player.account->name = mail;
   player.account->password = password;
   player.send(BindingGCMessage::GC_BINDING, {.email = mail, .success = 1});
@@ -206,11 +206,11 @@ void deleteAccount(Session& player, const Text& extra) {
   const Text password = parseJson(extra).value_or(Value())["password"].toText();
   if (!password.empty() && password != player.account->password)
     return player.send(PlayerGCMessage::GC_FAILED_MSG,
-                       {.message = sayInAnswer("The password is wrong. | 密码错误。")});
+                       {.message = say(player, "The password is wrong. | 密码错误。")});
   player.account->isClosed = true;
   player.account->device.clear();
   player.send(PlayerGCMessage::GC_LOGIN_FAILED,
-              {.message = sayInAnswer("This account has been deleted. | 该账号已注销。")});
+              {.message = say(player, "This account has been deleted. | 该账号已注销。")});
   player.hangUp();
 }
 

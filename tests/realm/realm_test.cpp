@@ -107,8 +107,9 @@ struct RealmTest : testing::Test {
   }
   ~RealmTest() override { onNote({}); }
 
-  static void logIn(Client& client, const Text& password = "practice", const Text& name = "practice") {
-    client.say(PlayerCGMessage::CG_PLAYER_LOGIN, name, password, "", 0, 1, "", "", "", "1.0.0", "en_US");
+  static void logIn(Client& client, const Text& password = "practice", const Text& name = "practice",
+                    const Text& language = "en_US") {
+    client.say(PlayerCGMessage::CG_PLAYER_LOGIN, name, password, "", 0, 1, "", "", "", "1.0.0", language);
   }
 };
 
@@ -237,6 +238,19 @@ TEST_F(CityTest, ALordPlaysInOnePlaceAtATime) {
   EXPECT_TRUE(pumpUntil([&] { return !client.isConnected(); }));
   elsewhere.say(SceneCGMessage::CG_ENTER_GAME);
   elsewhere.hear(SceneGCMessage::GC_ENTER_GAME);
+}
+
+TEST_F(CityTest, TheCourtHasItsNamesInTheLanguageOfWhoeverLooks) {
+  const auto emperorFor = [](Client& reader) {
+    reader.say(OfficialCGMessage::CG_ENTER_PALACES_NEW);
+    return reader.hear(OfficialGCMessage::GC_ENTER_PALACES_NEW).posts.at(0).playerName;
+  };
+  EXPECT_EQ(emperorFor(client), "Liu Bei");
+  Client elsewhere(realm.server.port());
+  logIn(elsewhere, "practice", "practice", "zh_CN");
+  elsewhere.say(PlayerCGMessage::CG_ROLE_ENTER, lord->info.roleUUID);
+  elsewhere.hear(CharacterGCMessage::GC_CHARACTER_DETAIL_INFO);
+  EXPECT_EQ(emperorFor(elsewhere), "刘备");
 }
 
 TEST_F(CityTest, AWatcherThatFailsSilencesNoOther) {

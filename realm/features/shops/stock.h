@@ -12,8 +12,8 @@ struct Stock {
   i32 limit = 0;         // 0: unlimited
   bool isDaily = false;  // whether the limit applies per day
   BonusInfoData goods(i32 times = 1) const { return itemBonus(templateId, count * times); }
-  Text name() const { return sayInAnswer(itemTemplate(templateId).name); }
-  Text desc() const { return sayInAnswer(itemTemplate(templateId).desc); }
+  Text name(const Session& player) const { return say(player, itemTemplate(templateId).name); }
+  Text desc(const Session& player) const { return say(player, itemTemplate(templateId).desc); }
   Text icon() const { return itemTemplate(templateId).icon; }
 };
 

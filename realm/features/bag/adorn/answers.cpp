@@ -59,9 +59,10 @@ i32 jadeToCompose(const CommonItem& base) { return 30 * base.rarity; }
 void showFormula(Session& player, i16 index) {
   const CommonItem* base = adornmentAt(player, BagKind::BAG, index);
   if (!base) return player.send(GC_COMPILE_ADORN_FORMULA, {});
-  player.send(GC_COMPILE_ADORN_FORMULA, {.items = {make<ShortItem>(*base), make<ShortItem>(*base),
-                                                   make<ShortItem>(*newItem(adornment(base->rarity)))},
-                                         .needJadeNum = jadeToCompose(*base)});
+  player.send(GC_COMPILE_ADORN_FORMULA,
+              {.items = {make<ShortItem>(*base), make<ShortItem>(*base),
+                         make<ShortItem>(*newItem(player, adornment(base->rarity)))},
+               .needJadeNum = jadeToCompose(*base)});
 }
 
 void compose(Session& player, i16 index) {

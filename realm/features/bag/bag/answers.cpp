@@ -106,8 +106,8 @@ void takeChoice(Session& player, i16 bagId, i16 index, i16 boxId, i32 count) {
   if (boxId < 1 || boxId > std::ssize(choices) || count < 1 || count > chest->count) return;
   useUp(player, *chest, count);
   if (chest->templateId == MASTER_CHEST) {
-    auto piece = newItem(equipment(boxId, 6));
-    piece->specAttrs.assign(4, equipmentSkill(boxId, 5));
+    auto piece = newItem(player, equipment(boxId, 6));
+    piece->specAttrs.assign(4, equipmentSkill(player, boxId, 5));
     addItem(player, piece);
     return tellGain(player, {itemBonus(piece->templateId)});
   }
@@ -150,7 +150,7 @@ void sell(Session& player, i16 bagId, i16 index) {
   if (item->position != 0 && item->rarity >= CRIMSON && asksForLock(player)) return;
   const Items before = itemsIn(player, BagKind::REPERCHASE);
   if (std::ssize(before) >= bagCapacity(player, BagKind::REPERCHASE)) forgetSale(player, *before.front());
-  auto sold = item->count > 1 ? newItem(item->templateId) : item->clone();
+  auto sold = item->count > 1 ? newItem(player, item->templateId) : item->clone();
   useUp(player, *item);
   giveCurrency(player, sold->currency, sold->price);
   sold->bagId = BagKind::REPERCHASE;

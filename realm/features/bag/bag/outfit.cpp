@@ -16,13 +16,13 @@ using namespace RoleProperties;
 
 class Outfit {
  public:
-  explicit Outfit(Role& role) : role_(role) {}
+  explicit Outfit(Session& player) : player_(player) {}
 
   CommonItem& add(i32 templateId, i32 count = 1, i16 bag = 0) {
-    auto item = newItem(templateId, count);
+    auto item = newItem(player_, templateId, count);
     if (bag) item->bagId = bag;
     item->index = places_[item->bagId]++;
-    return *role_.items.emplace_back(item);
+    return *player_.role().items.emplace_back(item);
   }
   void wear(i32 templateId, const Hero& hero) {
     CommonItem& item = add(templateId, 1, BagKind::WORN);
@@ -31,16 +31,16 @@ class Outfit {
   }
   CommonItem& addRefined(i32 position, i32 skills, i32 level) {
     CommonItem& piece = add(equipment(position, 6));
-    piece.specAttrs.assign(static_cast<std::size_t>(skills), equipmentSkill(position, level));
+    piece.specAttrs.assign(static_cast<std::size_t>(skills), equipmentSkill(player_, position, level));
     return piece;
   }
 
  private:
-  Role& role_;
+  Session& player_;
   std::map<i16, i16> places_;
 };
 
-void fillTheBag(Outfit& outfit) {
+void fillTheBag(const Session& player, Outfit& outfit) {
   for (i32 position = 1; position <= ItemPosition::LAST_EQUIP; ++position) {
     outfit.add(equipment(position, position));
     outfit.addRefined(position, 4, 5);
@@ -65,7 +65,7 @@ void fillTheBag(Outfit& outfit) {
   Items parts;
   for (i32 position = 1; position <= ItemPosition::LAST_EQUIP; ++position) {
     CommonItem& part = outfit.add(equipment(position, 6), 1, BagKind::SUIT_PARTS);
-    part.specAttrs.assign(4, equipmentSkill(position, 5));
+    part.specAttrs.assign(4, equipmentSkill(player, position, 5));
     parts.push_back(&part);
   }
   describeSuit(outfit.add(suit(3)), parts);
@@ -111,11 +111,11 @@ void dress(Outfit& outfit, const Role& role) {
 }
 
 void furnish(Session& player) {
-  Outfit outfit(player.role());
+  Outfit outfit(player);
   if (isNewcomer(player)) {
     furnishNewcomer(outfit, player.role());
   } else {
-    fillTheBag(outfit);
+    fillTheBag(player, outfit);
     fillTheOtherBags(outfit);
     dress(outfit, player.role());
   }

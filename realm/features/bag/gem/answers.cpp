@@ -25,7 +25,7 @@ void showLevels(Session& player) {
   List<GemCompoundDesc> levels;
   for (i32 level = 1; level <= TOP_LEVEL; ++level)
     levels.push_back({level, say(player, "Attack +{0} | 攻击+{0}",
-                                 newItem(ItemId::gem(level))->baseAttrs.front().mainValue)});
+                                 newItem(player, ItemId::gem(level))->baseAttrs.front().mainValue)});
   player.send(GC_GEM_DESC, {.descriptions = levels});
 }
 
@@ -44,7 +44,7 @@ void refine(Session& player, i16 index) {
                         itemCount(player, ItemId::REFINED_GEM) < CRYSTALS;
   if (succeeds) {
     useUp(player, *stack);
-    addItem(player, newItem(ItemId::REFINED_GEM));
+    addItem(player, newItem(player, ItemId::REFINED_GEM));
   }
   player.send(GC_GEM_REFINE_CONFIRM, {.result = succeeds});
 }
@@ -99,7 +99,7 @@ ANSWERS {
   server.on(CG_GEM_DESC, showLevels);
   server.on(CG_GEM_COMPOUND, merge);
   server.on(CG_GEM_REFINE_PREVIEW, [](Session& player) {
-    player.send(GC_GEM_REFINE_PREVIEW, {.item = make<ShortItem>(*newItem(ItemId::REFINED_GEM))});
+    player.send(GC_GEM_REFINE_PREVIEW, {.item = make<ShortItem>(*newItem(player, ItemId::REFINED_GEM))});
   });
   server.on(CG_GEM_REFINE_CONFIRM, refine);
   server.on(CG_REFINE_GEM_PREVIEW, showFeeding);

@@ -113,8 +113,8 @@ void compare(Session& player, i32 id) {
 void showPieces(Session& player) {
   List<SuitGroupItemsData> pieces;
   for (i32 position = 1; position <= ItemPosition::LAST_EQUIP; ++position)
-    pieces.push_back({.name = newItem(ItemId::equipment(position, 6))->name,
-                      .skillName = equipmentSkill(position, 5).name,
+    pieces.push_back({.name = newItem(player, ItemId::equipment(position, 6))->name,
+                      .skillName = equipmentSkill(player, position, 5).name,
                       .skillLevel = "5"});
   player.send(GC_SUITEQUIP_GROUP_PANEL, {.pieces = pieces});
 }

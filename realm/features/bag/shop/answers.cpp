@@ -40,7 +40,8 @@ void restock(Session& player, Shop& shop, const List<i32>& rarities) {
   shop.offers.clear();
   for (i32 rarity : rarities) {
     const auto position = static_cast<i32>(shop.offers.size() + 1);
-    auto offer = make<ShopItem>(*newItem(ItemId::equipment(position, std::min(rarity, bestRarity(player)))));
+    auto offer =
+        make<ShopItem>(*newItem(player, ItemId::equipment(position, std::min(rarity, bestRarity(player)))));
     offer->shopId = position;
     offer->price *= 2;
     shop.offers.push_back(offer);

@@ -30,11 +30,11 @@ CommonItem* pieceFor(Session& player, i32 position) {
 List<SuitNeedEquipmentData> needsOf(Session& player, i32 n) {
   List<SuitNeedEquipmentData> needs;
   for (i32 position = 1; position <= PIECES[n - 1]; ++position) {
-    const auto piece = newItem(equipment(position, 6));
+    const auto piece = newItem(player, equipment(position, 6));
     needs.push_back({.icon = piece->icon,
                      .name = piece->name,
                      .rarity = piece->rarity,
-                     .skillName = equipmentSkill(position, SKILL_LEVEL).name,
+                     .skillName = equipmentSkill(player, position, SKILL_LEVEL).name,
                      .skillLevel = SKILL_LEVEL,
                      .skillCount = SKILLS,
                      .hasGet = pieceFor(player, position) != nullptr});
@@ -65,7 +65,7 @@ void strengthen(CommonItem& suit, const Items& parts) {
 }
 
 SuitShowInfoMsgData infoOf(Session& player, i32 n) {
-  const auto harness = newItem(suit(n)), drawing = newItem(suitDrawing(n));
+  const auto harness = newItem(player, suit(n)), drawing = newItem(player, suitDrawing(n));
   Items parts;
   for (i32 position = 1; position <= PIECES[n - 1]; ++position)
     if (CommonItem* piece = pieceFor(player, position)) parts.push_back(piece);
@@ -122,7 +122,7 @@ void compose(Session& player, i16 bagId, i16 index) {
     parts.push_back(pieceFor(player, position));
     moveItem(player, *parts.back(), BagKind::SUIT_PARTS);
   }
-  auto harness = newItem(suit(n));
+  auto harness = newItem(player, suit(n));
   describeSuit(*harness, parts);
   addItem(player, harness);
 }

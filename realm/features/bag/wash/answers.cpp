@@ -50,10 +50,10 @@ CommonItem* pieceAt(Session& player, i16 bagId, Long wearer, i16 index) {
 }
 
 // Raises the lowest skill of a piece. Returns false when all skills are at their maximum.
-bool raiseASkill(CommonItem& piece) {
+bool raiseASkill(const Session& player, CommonItem& piece) {
   auto lowest = std::ranges::min_element(piece.specAttrs, {}, &AttrDescSpecData::level);
   if (lowest->level >= topLevelOf(piece)) return false;
-  *lowest = equipmentSkill(lowest->extraInfo["id"].toInt(), lowest->level + 1);
+  *lowest = equipmentSkill(player, lowest->extraInfo["id"].toInt(), lowest->level + 1);
   return true;
 }
 
@@ -73,10 +73,11 @@ bool refine(Session& player, CommonItem& piece, i32 costIndex) {
   ++smithyOf(player).sinceReset;
   piece.specAttrs.resize(skillsOf(piece));
   AttrDescSpecData& changed = piece.specAttrs[randomBelow(piece.specAttrs.size())];
-  changed = equipmentSkill(anySkill(), changed.level);
-  if (!happens(way.risingChance) || raiseASkill(piece) || piece.rarity < 5 || !happens(way.secretChance))
+  changed = equipmentSkill(player, anySkill(), changed.level);
+  if (!happens(way.risingChance) || raiseASkill(player, piece) || piece.rarity < 5 ||
+      !happens(way.secretChance))
     return false;
-  piece.specAttrs.push_back(equipmentSkill(anySkill(), topLevelOf(piece)));
+  piece.specAttrs.push_back(equipmentSkill(player, anySkill(), topLevelOf(piece)));
   return true;
 }
 
@@ -170,16 +171,17 @@ ANSWERS {
     player.send(GC_APPOINT_SKILL_WASH_PANEL, {.skillIds = {1, 2, 3, 4, 5, 6}});
   });
   server.on(CG_LEVELUP_SKILL_WASH, [](Session& player, i32, i16 bagId, Long wearer, i16 index) {
-    useGift(player, 0, pieceAt(player, bagId, wearer, index), raiseASkill);
+    useGift(player, 0, pieceAt(player, bagId, wearer, index),
+            [&](CommonItem& piece) { return raiseASkill(player, piece); });
   });
   server.on(CG_RANDOM_SKILL_WASH, [](Session& player, i32, i16 bagId, Long wearer, i16 index) {
-    useGift(player, 1, pieceAt(player, bagId, wearer, index), [](CommonItem& piece) {
-      piece.specAttrs.push_back(equipmentSkill(anySkill(), topLevelOf(piece)));
+    useGift(player, 1, pieceAt(player, bagId, wearer, index), [&](CommonItem& piece) {
+      piece.specAttrs.push_back(equipmentSkill(player, anySkill(), topLevelOf(piece)));
     });
   });
   server.on(CG_APPOINT_SKILL_WASH, [](Session& player, i32, i32 skillID, i16 bagId, Long wearer, i16 index) {
-    useGift(player, 2, pieceAt(player, bagId, wearer, index), [=](CommonItem& piece) {
-      piece.specAttrs.assign(piece.specAttrs.size(), equipmentSkill(skillID, topLevelOf(piece)));
+    useGift(player, 2, pieceAt(player, bagId, wearer, index), [&](CommonItem& piece) {
+      piece.specAttrs.assign(piece.specAttrs.size(), equipmentSkill(player, skillID, topLevelOf(piece)));
     });
   });
   server.on(CG_REQ_RESET_WASH_GIVE, [](Session& player) {

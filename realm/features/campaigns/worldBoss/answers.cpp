@@ -23,8 +23,7 @@ constexpr i32 COUNTDOWN_STATES[] = {BossCountdown::UNTIL_HE_LEAVES, BossCountdow
                                     BossCountdown::UNTIL_HE_COMES};
 constexpr i32 FORMER_RANK = 7, RIVALS = 24, CHENLIU = 26, DAMAGE_OF_A_KILL = 20;
 constexpr char KIND[] = "worldBoss";
-const List<BonusInfoData> REWARDS{{CapitalType::GOLD, 60}, {CapitalType::SILVER, 80000}},
-    EXTRA{itemBonus(ItemId::REFINING_STONE, 2)};
+const List<BonusInfoData> REWARDS{{CapitalType::GOLD, 60}, {CapitalType::SILVER, 80000}};
 
 i32 damageAt(i32 rank) { return 940'000 - 31'500 * rank; }
 
@@ -60,7 +59,7 @@ void tellMap(Session& player) {
 
 List<BonusInfoData> allRewards() {
   List<BonusInfoData> all = REWARDS;
-  all.insert(all.end(), EXTRA.begin(), EXTRA.end());
+  all.push_back(itemBonus(ItemId::REFINING_STONE, 2));
   return all;
 }
 
@@ -109,7 +108,7 @@ void sendPanel(Session& player) {
                     .skillNum = std::to_string(damageOf(player)),
                     .title = rank > 0 ? 9001 : 0,
                     .rankBonuses = rank > 0 ? REWARDS : List<BonusInfoData>(),
-                    .extraRankBonuses = EXTRA,
+                    .extraRankBonuses = {itemBonus(ItemId::REFINING_STONE, 2)},
                     .bonusReceived = isClaimed(player, KIND, 1),
                     .hasExtraBonus = rank > 0}});
 }

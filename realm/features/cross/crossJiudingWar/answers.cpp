@@ -268,7 +268,7 @@ void showShop(Session& player) {
   for (i32 place = 0; place < goods.size(); ++place) {
     const Stock& stock = goods[place];
     shop.items.push_back({.id = 101 + place,
-                          .name = stock.name(),
+                          .name = stock.name(player),
                           .itemType = JiuDingShopItemType::PRODUCT_TYPE_ITEM,
                           .itemId = stock.templateId,
                           .itemIcon = stock.icon(),
@@ -277,7 +277,7 @@ void showShop(Session& player) {
                           .limitType = stock.limit > 0 ? DAILY : 0,
                           .limitCount = stock.limit,
                           .currCount = goods.bought(player, place),
-                          .desc = stock.desc()});
+                          .desc = stock.desc(player)});
   }
   player.send(GC_CROSS_JIUDING_SHOP, shop);
 }

@@ -81,7 +81,7 @@ const ForMoney ticketPack{{.chargeID = 100 * WindowType::WINDOW_GRAND_CEREMONY,
 
 ANSWERS {
   server.on(CG_SHENG_DIAN_HAO_LI_SUPPORT_RMB_ACTIVE, [](Session& player) {
-    player.send(GC_SHENG_DIAN_HAO_LI_SUPPORT_RMB_ACTIVE, {.canBuy = 1, .charge = ticketPack.info()});
+    player.send(GC_SHENG_DIAN_HAO_LI_SUPPORT_RMB_ACTIVE, {.canBuy = 1, .charge = ticketPack.info(player)});
   });
   server.on(CG_SHENG_DIAN_HAO_LI_PANEL, sendCeremony);
   server.on(CG_SHENG_DIAN_HAO_LI_DRAW, [](Session& player) {

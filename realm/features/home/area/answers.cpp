@@ -359,10 +359,10 @@ void changeMode(Session& player, i16 type, i16 mode, i16 time) {
 void explainSeasons(Session& player) {
   player.send(
       SeasonGCMessage::GC_SEASON_EXPLAIN_PANEL,
-      {.texts = {sayInAnswer("Spring: the fields are sown. | 春：播种之时。"),
-                 sayInAnswer("Summer: the roads are dry, and armies march. | 夏：道路干燥，宜于行军。"),
-                 sayInAnswer("Autumn: farms yield more than at any other time. | 秋：农田产量最高。"),
-                 sayInAnswer("Winter: the mills stand still at night. | 冬：木场入夜停工。")}});
+      {.texts = {say(player, "Spring: the fields are sown. | 春：播种之时。"),
+                 say(player, "Summer: the roads are dry, and armies march. | 夏：道路干燥，宜于行军。"),
+                 say(player, "Autumn: farms yield more than at any other time. | 秋：农田产量最高。"),
+                 say(player, "Winter: the mills stand still at night. | 冬：木场入夜停工。")}});
 }
 
 // The building that the golden hammer raises: the one in the area that would finish next or, if none is being

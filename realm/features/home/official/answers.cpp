@@ -115,7 +115,7 @@ std::size_t tierOf(std::size_t post) {
 
 Official courtier(const Text& name, i32 icon, i32 level) {
   static u64 last = 900'000;
-  return {Long::of(++last), sayInAnswer(name), icon, static_cast<i16>(level)};
+  return {Long::of(++last), name, icon, static_cast<i16>(level)};
 }
 
 // Only posts held by simulated characters can be challenged.
@@ -185,13 +185,11 @@ Text iconText(const Official& official) {
   return official.name.empty() ? Text() : std::to_string(official.icon);
 }
 
-List<Markup> privilegesOf(std::size_t post) {
+List<Markup> privilegesOf(Session& player, std::size_t post) {
   const std::size_t tier = tierOf(post);
   const i32 output = 30 - static_cast<i32>(tier) * 5;
   List<Markup> lines;
-  const auto add = [&](std::string_view words, i32 number) {
-    lines.push_back(StringUtil::substitute(sayInAnswer(words), number));
-  };
+  const auto add = [&](std::string_view words, i32 number) { lines.push_back(say(player, words, number)); };
   add("Silver, wood and food: <font color='#04e100'>+{0}%</font> | 银币、木材、粮食：<font "
       "color='#04e100'>+{0}%</font>",
       output);
@@ -202,18 +200,19 @@ List<Markup> privilegesOf(std::size_t post) {
         "color='#04e100'>每日{0}次</font>",
         6 - static_cast<i32>(tier));
   if (tier < 2)
-    lines.push_back(sayInAnswer("May speak for the kingdom in times of war. | 战时可代表国家发令。"));
+    lines.push_back(say(player, "May speak for the kingdom in times of war. | 战时可代表国家发令。"));
   add("Salary: <font color='#ffbc01'>{0} official silver a day</font> | "
       "俸禄：<font color='#ffbc01'>每日{0}官银</font>",
       SALARIES[tier]);
   return lines;
 }
 
-OfficialInfoData office(const Text& title, const Official& official, std::size_t tier, bool isPaid) {
+OfficialInfoData office(Session& player, const Text& title, const Official& official, std::size_t tier,
+                        bool isPaid) {
   const i32 output = 30 - static_cast<i32>(tier) * 5;
   OfficialInfoData info{.officialLevel = static_cast<i8>(tier),
-                        .officialName = sayInAnswer(title),
-                        .playerName = official.name};
+                        .officialName = say(player, title),
+                        .playerName = say(player, official.name)};
   info.properties = {{ROLEBASE_SILVER, output * 100},
                      {ROLEBASE_WOOD, output * 100},
                      {ROLEBASE_FOOD, output * 100},
@@ -249,9 +248,9 @@ void showCourt(Courts& courts, Session& player) {
   List<PalaceCityNewInfoMsgData> posts;
   for (std::size_t i = 0; i < POSTS; ++i)
     posts.push_back({.palaceId = static_cast<i32>(i + 1),
-                     .officialName = sayInAnswer(TITLES[i]),
+                     .officialName = say(player, TITLES[i]),
                      .officialIndex = static_cast<i8>(i),
-                     .playerName = court[i].holder.name,
+                     .playerName = say(player, court[i].holder.name),
                      .playerIcon = iconText(court[i].holder),
                      .deputyOfficerAIcon = iconText(court[i].deputies[0]),
                      .deputyOfficerBIcon = iconText(court[i].deputies[1]),
@@ -278,15 +277,16 @@ void showPost(Courts& courts, Session& player, i32 palaceId) {
   const Post* post = courts.post(player.role(), palaceId);
   if (!post) return;
   const auto index = static_cast<std::size_t>(palaceId - 1);
-  const Text title = sayInAnswer(TITLES[index]);
-  player.send(GC_SHOW_PALACE,
-              {.palaceId = palaceId,
-               .attack = canChallenge(*post),
-               .apply = applyState(*post, player.role(), palaceId),
-               .palaceName = title,
-               .palaces = {office(title, post->holder, tierOf(index), true),
-                           office("First deputy | 第一副官", post->deputies[0], tierOf(index) + 1, true),
-                           office("Second deputy | 第二副官", post->deputies[1], tierOf(index) + 1, false)}});
+  const Text title = say(player, TITLES[index]);
+  player.send(
+      GC_SHOW_PALACE,
+      {.palaceId = palaceId,
+       .attack = canChallenge(*post),
+       .apply = applyState(*post, player.role(), palaceId),
+       .palaceName = title,
+       .palaces = {office(player, title, post->holder, tierOf(index), true),
+                   office(player, "First deputy | 第一副官", post->deputies[0], tierOf(index) + 1, true),
+                   office(player, "Second deputy | 第二副官", post->deputies[1], tierOf(index) + 1, false)}});
 }
 
 Post* ownPost(Courts& courts, Session& player) {
@@ -305,7 +305,7 @@ void showRanking(Courts& courts, Session& player) {
   for (std::size_t i = 0; i < POSTS; ++i)
     officials.push_back({.rank = static_cast<i16>(i + 1),
                          .level = court[i].holder.level,
-                         .playerName = court[i].holder.name,
+                         .playerName = say(player, court[i].holder.name),
                          .grade = static_cast<i16>(tierOf(i) + 1),
                          .officialType = static_cast<i32>(i + 1)});
   player.send(RankGCMessage::GC_OFFICIAL_RANK, {.officials = officials});
@@ -336,7 +336,8 @@ void apply(GameServer& server, std::shared_ptr<Courts> courts, Session& player, 
     auto seat = std::ranges::find(post->deputies, Text(), &Official::name);
     if (seat == post->deputies.end()) {
       if (appointed)
-        tell(*appointed, "{0} has no vacant post for you. | {0}麾下已无空缺。", post->holder.name);
+        tell(*appointed, "{0} has no vacant post for you. | {0}麾下已无空缺。",
+             say(*appointed, post->holder.name));
       return;
     }
     courts->leave(role);
@@ -377,10 +378,10 @@ void answerApplicants(GameServer& server, std::shared_ptr<Courts> courts) {
     player.send(GC_SHOW_OFFICIAL, {.palaceId = palaceId,
                                    .attack = canChallenge(*post),
                                    .apply = applyState(*post, player.role(), palaceId),
-                                   .authority = privilegesOf(index),
+                                   .authority = privilegesOf(player, index),
                                    .deputyOfficialName = index < TIERS[4] ? say(player, "Vice {0} | 副{0}",
-                                                                                sayInAnswer(TITLES[index]))
-                                                                          : sayInAnswer("None | 无")});
+                                                                                say(player, TITLES[index]))
+                                                                          : say(player, "None | 无")});
   });
   server.on(CG_APPLY_PALACE,
             [=, &server](Session& player, i32 palaceId) { apply(server, courts, player, palaceId); });
@@ -390,7 +391,7 @@ void answerApplicants(GameServer& server, std::shared_ptr<Courts> courts) {
     offerBattle(player, {.type = BattleType::BATTLE_TYPE_SPECIAL,
                          .name = TITLES[palaceId - 1],
                          .terrain = BattleType::TERRAIN_CITY,
-                         .enemies = anyTroop(player, 3, post->holder.level, post->holder.name,
+                         .enemies = anyTroop(player, 3, post->holder.level, say(player, post->holder.name),
                                              player.role().info.country),
                          .onEnd = [=](Session& player, const Outcome& outcome) {
                            if (!outcome.isVictory) return;
@@ -419,14 +420,15 @@ void answerHolders(GameServer& server, std::shared_ptr<Courts> courts) {
     List<ApplyInfoData> list;
     if (const Post* post = ownPost(*courts, player))
       for (const Official& one : post->applicants)
-        list.push_back({.uuid = one.uuid, .name = one.name, .level = one.level});
+        list.push_back({.uuid = one.uuid, .name = say(player, one.name), .level = one.level});
     player.send(GC_APPLY_LIST, {.applyInfos = list});
   });
   server.on(CG_OFFICIAL_LIST, [=](Session& player) {
     List<OfficialData> list;
     if (const Post* post = ownPost(*courts, player))
       for (const Official& one : post->deputies)
-        if (!one.name.empty()) list.push_back({.uuid = one.uuid, .name = one.name, .level = one.level});
+        if (!one.name.empty())
+          list.push_back({.uuid = one.uuid, .name = say(player, one.name), .level = one.level});
     player.send(GC_OFFICIAL_LIST, {.officialInfos = list});
   });
   server.on(CG_AGREE_APPLY, [=](Session& player, Long uuid) {
@@ -460,13 +462,13 @@ void answerOfficials(GameServer& server, std::shared_ptr<Courts> courts) {
       if (grades.empty() || grades.back().officialsSalaries != SALARIES[tier] ||
           grades.back().officialsName.size() == MOST_IN_A_ROW)
         grades.push_back({.index = static_cast<i32>(grades.size()),
-                          .officialsGrade = sayInAnswer(GRADES[tier]) + " –",
+                          .officialsGrade = say(player, GRADES[tier]) + " –",
                           .officialsSalaries = SALARIES[tier]});
       List<Text>& names = grades.back().officialsName;
       if (!names.empty())
         // Chinese titles are separated by a space, which is not enough for English titles.
-        names.back() += sayInAnswer(", | ");
-      names.push_back(sayInAnswer(TITLES[post]));
+        names.back() += say(player, ", | ");
+      names.push_back(say(player, TITLES[post]));
     }
     player.send(GC_OFFICIAL_SALARIES_PANEL, {.salaries = grades});
   });

@@ -90,21 +90,20 @@ Role& addRole(Account& account, const InitRoleTemplateData& lord, i16 country, c
   return account.roles.emplace_back(newRole(Long::of(++last), lord, country, name));
 }
 
-Text randomName(i16 sex) {
+Text randomName(const Session& player, i16 sex) {
   static constexpr const char* FAMILIES[] = {"Lin | 林",  "Shen | 沈", "Xu | 徐",    "Wei | 魏",
                                              "Tang | 唐", "Song | 宋", "Jiang | 江", "Mo | 莫"};
   static constexpr const char* MEN[] = {"Hao | 浩", "Jian | 剑", "Feng | 峰",
                                         "Rui | 睿", "Bo | 博",   "Yan | 岩"};
   static constexpr const char* WOMEN[] = {"Yue | 月",  "Lan | 兰", "Qing | 青",
                                           "Ning | 宁", "Xue | 雪", "Mei | 梅"};
-  auto pick = [](auto& names) { return sayInAnswer(names[randomBelow(std::size(names))]); };
-  return StringUtil::substitute(sayInAnswer("{0} {1} | {0}{1}"), pick(FAMILIES),
-                                sex == MAN ? pick(MEN) : pick(WOMEN));
+  const auto pick = [&](auto& names) { return say(player, names[randomBelow(std::size(names))]); };
+  return say(player, "{0} {1} | {0}{1}", pick(FAMILIES), sex == MAN ? pick(MEN) : pick(WOMEN));
 }
 
-Text freeName(Accounts& accounts, i16 sex) {
-  Text name = randomName(sex);
-  while (!accounts.isNameFree(name)) name = randomName(sex) + std::to_string(randomBelow(10));
+Text freeName(const Session& player, Accounts& accounts, i16 sex) {
+  Text name = randomName(player, sex);
+  while (!accounts.isNameFree(name)) name = randomName(player, sex) + std::to_string(randomBelow(10));
   return name;
 }
 
@@ -204,12 +203,11 @@ ANSWERS {
                      const Text&, const Text&, const Text&, const Text&, const Text& language) {
     if (!logIn(accounts, player, name, password, token, language)) return;
     player.account->language = language;
-    beginAnswer(player);
     if (!realm.entersAtOnce) return showRoles(player);
     std::list<Role>& roles = player.account->roles;
     auto own = std::ranges::find_if(roles, servesHere);
     if (own == roles.end()) {
-      Role& role = addRole(*player.account, LORDS[0], 2, freeName(accounts, MAN));
+      Role& role = addRole(*player.account, LORDS[0], 2, freeName(player, accounts, MAN));
       role.features["greeted"] = true;  // skips the greetings
       role.features[SERVER] = serverAskedFor();
       own = std::prev(roles.end());
@@ -219,7 +217,7 @@ ANSWERS {
   server.on(CG_PLAYER_LOGIN, onLogin);
   server.on(CG_PLAYER_LOGIN_V2, onLogin);
   server.on(CG_LOGIN_GET_NAME, [&accounts](Session& player, i16 sex) {
-    player.send(GC_LOGIN_GET_NAME, {.name = freeName(accounts, sex)});
+    player.send(GC_LOGIN_GET_NAME, {.name = freeName(player, accounts, sex)});
   });
   server.on(CG_CREATE_ROLE, [&](Session& player, i8 id, i16 country, const Text& name) {
     auto lord = std::find_if(LORDS.begin(), LORDS.end(), [=](auto& each) { return each.id == id; });
@@ -239,7 +237,7 @@ ANSWERS {
       for (Role& role : player.account->roles)
         if (role.info.roleUUID == uuid) return choose(server, player, role);
     player.send(GC_FAILED_MSG,
-                {.message = sayInAnswer("This lord does not exist on this server. | 本服没有该角色。")});
+                {.message = say(player, "This lord does not exist on this server. | 本服没有该角色。")});
   });
   server.on(SceneCGMessage::CG_ENTER_GAME, [&server](Session& player) {
     tellEverything(server, player);

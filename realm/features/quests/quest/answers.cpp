@@ -8,8 +8,8 @@
 namespace realm {
 namespace {
 
-List<GameNoticeData> notices(const Realm& realm) {
-  const Text welcome = sayInAnswer("Welcome to Peach Garden | 欢迎来到桃园");
+List<GameNoticeData> notices(const Session& player, const Realm& realm) {
+  const Text welcome = say(player, "Welcome to Peach Garden | 欢迎来到桃园");
   const char* const fate =
       realm.hasLostLords
           ? "The realm has been rebuilt, and those who ruled here before are but a legend now. | "
@@ -21,26 +21,28 @@ List<GameNoticeData> notices(const Realm& realm) {
       {.briefTitle = welcome,
        .title = welcome,
        .content =
-           sayInAnswer(
+           say(player,
                "My lord,\n\nThis realm is small, and it is yours to try everything in. Build, march and lose "
                "without a care. | 主公：\n\n此地虽小，万事皆可一试。尽管建造、出征，胜负不必挂怀。") +
-           "\n\n<font color='#ffc128'>" + sayInAnswer(fate) + "</font>\n\n" +
-           sayInAnswer("The heralds | 传令官"),
+           "\n\n<font color='#ffc128'>" + say(player, fate) + "</font>\n\n" +
+           say(player, "The heralds | 传令官"),
        .orderNum = 1},
-      {.briefTitle = sayInAnswer("Siege season | 攻城季"),
-       .title = sayInAnswer("The season of sieges begins | 攻城季开启"),
-       .startTime = sayInAnswer("1 March | 3月1日"),
-       .endTime = sayInAnswer("31 March | 3月31日"),
-       .content = sayInAnswer(
+      {.briefTitle = say(player, "Siege season | 攻城季"),
+       .title = say(player, "The season of sieges begins | 攻城季开启"),
+       .startTime = say(player, "1 March | 3月1日"),
+       .endTime = say(player, "31 March | 3月31日"),
+       .content = say(
+           player,
            "Until the end of the month each city taken yields <font color='#9de888'>twice the silver</font>. "
            "Kingdom commanders announce their targets in the kingdom chat. | "
            "月底之前，每攻下一城可得<font color='#9de888'>双倍银币</font>。各国统帅将在国家频道公布目标。"),
        .orderNum = 2},
-      {.briefTitle = sayInAnswer("Fair play | 公平游戏"),
-       .title = sayInAnswer("On fair play | 关于公平游戏"),
-       .content = sayInAnswer(
-           "One lord, one army. Whoever lets machines do the fighting will find the gates closed. | "
-           "一位主公，一支大军。使用外挂者将被封禁。"),
+      {.briefTitle = say(player, "Fair play | 公平游戏"),
+       .title = say(player, "On fair play | 关于公平游戏"),
+       .content =
+           say(player,
+               "One lord, one army. Whoever lets machines do the fighting will find the gates closed. | "
+               "一位主公，一支大军。使用外挂者将被封禁。"),
        .orderNum = 3}};
 }
 
@@ -63,10 +65,10 @@ List<i32> offers(Session& player) {
 ANSWERS {
   using namespace CommonGCMessage;
   server.on(CommonCGMessage::CG_POP_MESSAGE, [&realm](Session& player) {
-    player.send(GC_POP_MESSAGE, {.notices = notices(realm), .isPop = 1});
+    player.send(GC_POP_MESSAGE, {.notices = notices(player, realm), .isPop = 1});
   });
   server.on(CommonCGMessage::CG_POP_MESSAGE_NEW, [&realm](Session& player) {
-    player.send(GC_POP_MESSAGE_NEW, {.notices = notices(realm), .isPop = 1});
+    player.send(GC_POP_MESSAGE_NEW, {.notices = notices(player, realm), .isPop = 1});
   });
   server.on(CommonCGMessage::CG_AD_MESSAGE_NEW,
             [](Session& player) { player.send(GC_AD_MESSAGE_NEW, {.adverts = offers(player)}); });
@@ -76,12 +78,13 @@ ANSWERS {
     Value& greeted = player.role().features["greeted"];
     if (player.account->name == "practice" || greeted.toBool()) return;
     greeted = true;
-    player.send(GC_POP_MESSAGE, {.notices = notices(realm), .isPop = 1});
+    player.send(GC_POP_MESSAGE, {.notices = notices(player, realm), .isPop = 1});
     if (player.account->name != "veteran") return;
     player.send(GC_ALERT_BOX, {.alertType = 4,
-                               .message = sayInAnswer("The lords of Peach Garden meet in the forum. Will you "
-                                                      "join them? | 桃园的主公们正在论坛相聚，要去看看吗？"),
-                               .buttonLabel = sayInAnswer("Join them | 前往"),
+                               .message = say(player,
+                                              "The lords of Peach Garden meet in the forum. Will you "
+                                              "join them? | 桃园的主公们正在论坛相聚，要去看看吗？"),
+                               .buttonLabel = say(player, "Join them | 前往"),
                                .url = web.url() + "forum.html"});
     player.send(GC_AD_MESSAGE, {.adverts = adverts(player)});
   });

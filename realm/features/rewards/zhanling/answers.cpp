@@ -229,7 +229,7 @@ ANSWERS {
       activate);
   server.on(CG_BATTLE_TOKEN_SUPPORT_RMB_ACTIVE, [](Session& player) {
     player.send(GC_BATTLE_TOKEN_SUPPORT_RMB_ACTIVE,
-                {.canBuy = !passOf(player).isSupreme, .charges = supremeForMoney.info()});
+                {.canBuy = !passOf(player).isSupreme, .charges = supremeForMoney.info(player)});
   });
 
   watch(server, beginWeek);

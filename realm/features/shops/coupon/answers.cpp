@@ -94,12 +94,12 @@ List<CouponProductInfoData> productsOf(Session& player, const Shelves& shop) {
     const Value extra = Value::table({{"bat", line.limit == 0}, {"nss", line.templateId == suitDrawing(1)}});
     products.push_back({.productType = CouponProductType::PRODUCT_TYPE_ITEM,
                         .productId = line.templateId,
-                        .title = line.name(),
+                        .title = line.name(player),
                         .exchange = line.price,
                         .iconId = line.icon(),
                         .availableLevel = levelFor(place),
                         .levelAvailable = place != LOCKED_PLACE,
-                        .tip = line.desc(),
+                        .tip = line.desc(player),
                         .extraInfo = writeJson(extra)});
   }
   return products;
@@ -109,9 +109,10 @@ auto exchanging(const Shelves& shop, i32 currency, const auto& reply, i32 times)
   return [&shop, &reply, currency, times](Session& player, i8, i32 id) {
     for (i32 place = 0; place < shop.size(); ++place)
       if (shop[place].templateId == id && shop.sell(player, currency, place, times))
-        player.send(reply,
-                    {say(player, "You have received {0} ×{1}. | 获得{0}×{1}。", shop[place].name(), times),
-                     writeJson(Value::table({{"isShow", shop.has(player, place)}, {"templateId", id}}))});
+        player.send(
+            reply,
+            {say(player, "You have received {0} ×{1}. | 获得{0}×{1}。", shop[place].name(player), times),
+             writeJson(Value::table({{"isShow", shop.has(player, place)}, {"templateId", id}}))});
   };
 }
 
@@ -120,14 +121,14 @@ void exchangeOrders(Session& player, const List<i32>& asked) {
   for (i32 place = 0; place < ORDERS.size(); ++place)
     if (ORDERS[place].templateId == asked.at(0) &&
         ORDERS.sell(player, CapitalType::MILITARY_ORDER, place, times))
-      tell(player, "You have received {0} ×{1}. | 获得{0}×{1}。", ORDERS[place].name(), times);
+      tell(player, "You have received {0} ×{1}. | 获得{0}×{1}。", ORDERS[place].name(player), times);
 }
 
 GiftBagInfoMsgData giftBag(Session& player, i32 id) {
   const Refills& refills = refillsOf(player);
   const Stock& line = refills.resets % 2 == 0 ? MALL[id] : PEDLAR[BAGS + id];
   return {.id = id,
-          .name = line.name(),
+          .name = line.name(player),
           .iconId = 90001 + id % 3,
           .price = 2 * line.price,
           .leftNum = BAG_LIMIT - refills.bought.at(static_cast<std::size_t>(id)),
@@ -205,8 +206,8 @@ HuolangItemData pedlarsGood(Session& player, i32 place) {
           .shopItemId = line.templateId,
           .price = line.price,
           .soldOut = !PEDLAR.has(player, place),
-          .name = line.name(),
-          .description = line.desc()};
+          .name = line.name(player),
+          .description = line.desc(player)};
 }
 
 struct Pedlar {
@@ -236,7 +237,7 @@ void showOrders(Session& player) {
     const Stock& line = ORDERS[place];
     products.push_back({.productId = line.templateId,
                         .bonuse = {line.goods()},
-                        .tip = line.desc(),
+                        .tip = line.desc(player),
                         .exchange = line.price,
                         .availableLevel = levelFor(place),
                         .levelAvailable = place != LOCKED_PLACE,
@@ -258,7 +259,7 @@ void showMallGoods(Session& player, i32 id) {
   const auto goods = mallGoods(player, id);
   player.send(GC_PREFERENTIAL_MALL_BUY_PANEL, {.goods = goods.goods.front(),
                                                .typeDetail = say(player, MALL_TYPES[mallType(id)]),
-                                               .infoDetail = MALL[id].desc(),
+                                               .infoDetail = MALL[id].desc(player),
                                                .permanent = goods.permanent,
                                                .canBuyNum = goods.canBuyNum,
                                                .maxBuyNum = goods.maxBuyNum,

@@ -80,7 +80,7 @@ void showDaily(Session& player) {
                                              .chargedGold = chargedToday(player)};
   for (i32 place = 0; place < DAILY.size(); ++place) {
     const Stock& line = DAILY[place];
-    shop.items.push_back({.itemName = line.name(),
+    shop.items.push_back({.itemName = line.name(player),
                           .discount = 5,
                           .bonusType = Goods::ITEM,
                           .bonusValue = line.count,
@@ -89,7 +89,7 @@ void showDaily(Session& player) {
                           .oldPrice = 2 * line.price,
                           .currentPrice = line.price,
                           .hasBought = !DAILY.has(player, place),
-                          .tips = line.desc()});
+                          .tips = line.desc(player)});
   }
   player.send(DailyshopGCMessage::GC_DAILY_SHOP, shop);
 }
@@ -119,7 +119,7 @@ void showDiscounts(Session& player) {
     shop.shopInfo.push_back({.id = id,
                              .prizeType = PrizeType::TYPE_ITEM,
                              .iconId = line.icon(),
-                             .itemName = line.name(),
+                             .itemName = line.name(player),
                              .amount = line.count,
                              .originalPrice = line.price,
                              .nowPrice = line.price * tenths(player) / 10,
@@ -141,7 +141,7 @@ ExchangeIntentionBonusInfoData bargain(Session& player, i32 id) {
           .exchangeBonusType = line.goods().bonusType,
           .exchangeBonusNo = line.templateId,
           .exchangeBonusCount = line.count,
-          .exchangeBonusName = line.name(),
+          .exchangeBonusName = line.name(player),
           .isLimitBuy = line.limit > 0,
           .limitBuyCount = line.limit,
           .exchangeLevel = 0,
@@ -173,13 +173,13 @@ void showTemporary(Session& player) {
   for (i32 id = 0; id < TEMPORARY.size(); ++id) {
     const Stock& line = TEMPORARY[id];
     products.push_back({.rewardId = id,
-                        .title = line.name(),
+                        .title = line.name(player),
                         .price = line.price,
                         .icon = line.icon(),
                         .limited = line.limit > 0,
                         .max = line.limit,
                         .count = TEMPORARY.bought(player, id),
-                        .tips = {line.desc()}});
+                        .tips = {line.desc(player)}});
   }
   player.send(GC_TEMPORARY_SHOP,
               {.intentionId = Activity::INSTANCE, .leftTime = stay.left(player), .products = products});

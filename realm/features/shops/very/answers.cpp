@@ -108,9 +108,9 @@ ForMoney::ForMoney(Product product) : chargeID_(product.chargeID) {
   products().insert_or_assign(chargeID_, std::move(product));
 }
 
-ChargeInfoData ForMoney::info() const {
+ChargeInfoData ForMoney::info(const Session& player) const {
   const Product& product = products().at(chargeID_);
-  const Text id = "practice." + std::to_string(chargeID_), title = sayInAnswer(product.title);
+  const Text id = "practice." + std::to_string(chargeID_), title = say(player, product.title);
   return {.chargeID = chargeID_,
           .icon = chargeID_ % 100,
           .platformMount = product.price,
@@ -138,7 +138,7 @@ ANSWERS {
 
   server.on(CG_REQUEST_CHARGE_LIST, [piles](Session& player) {
     List<ChargeInfoData> charges;
-    for (const ForMoney& pile : piles) charges.push_back(pile.info());
+    for (const ForMoney& pile : piles) charges.push_back(pile.info(player));
     player.send(GC_CHARGE_LIST, {charges});
   });
   auto showCharged = [](Session& player) { player.send(GC_CHARGED_LIST, {purchasesOf(player).charged}); };

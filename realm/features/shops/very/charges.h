@@ -7,7 +7,7 @@ namespace realm {
 // A product that is sold for money, independent of the channel's payment method. Its id is 100 * window
 // number + n.
 //   const ForMoney pass{{.chargeID = 2110001, .price = 68, .title = "Pass | 战令", .deliver = activate}};
-//   player.send(GC_PASS_CAN_BUY, {.canBuy = 1, .charges = pass.info()});
+//   player.send(GC_PASS_CAN_BUY, {.canBuy = 1, .charges = pass.info(player)});
 class ForMoney {
  public:
   struct Product {
@@ -16,7 +16,7 @@ class ForMoney {
     std::function<void(Session&)> deliver;
   };
   explicit ForMoney(Product product);
-  ChargeInfoData info() const;
+  ChargeInfoData info(const Session& player) const;
 
  private:
   i32 chargeID_;

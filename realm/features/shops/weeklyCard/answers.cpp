@@ -140,8 +140,8 @@ void showPacks(Session& player) {
     const Stock& line = PACKS[id];
     packs.push_back({.giftId = id,
                      .batchId = "spring",
-                     .giftName = line.name() + " x" + std::to_string(line.count),
-                     .giftDesc = line.desc(),
+                     .giftName = line.name(player) + " x" + std::to_string(line.count),
+                     .giftDesc = line.desc(player),
                      .giftIcon = line.icon(),
                      .buyCount = PACKS.bought(player, id),
                      .limitBuyCount = line.limit,
@@ -187,7 +187,7 @@ ANSWERS {
   server.on(CG_MONTH_CARD_NEW_PANEL, showNewerCard);
   server.on(CG_MONTH_CARD_CAN_BUY, [](Session& player) {
     player.send(GC_MONTH_CARD_CAN_BUY,
-                {cardsOf(player).month.daysLeft(player) <= RENEWABLE_DAYS, monthCard.info()});
+                {cardsOf(player).month.daysLeft(player) <= RENEWABLE_DAYS, monthCard.info(player)});
   });
   server.on(CG_MONTH_CARD_GET_BONUS, [](Session& player) {
     if (cardsOf(player).month.claim(player)) giveCurrency(player, CapitalType::GOLD, DAILY_GOLD);
@@ -208,7 +208,7 @@ ANSWERS {
       [](Session& player) { startWeek(player, 1); });
   server.on(CG_WEEKLY_CARD_SUPPORT_RMB_ACTIVE, [](Session& player) {
     player.send(GC_WEEKLY_CARD_SUPPORT_RMB_ACTIVE,
-                {weekCard(player, 2).daysLeft(player) == 0, secondWeekCard.info()});
+                {weekCard(player, 2).daysLeft(player) == 0, secondWeekCard.info(player)});
   });
   server.on(CG_WEEKLY_CARD_REWARD, [](Session& player, i32 type) {
     if (weekCard(player, type).claim(player)) reward(player, weekData(player, type).bonusInfos);
@@ -226,7 +226,7 @@ ANSWERS {
   server.on(MoneygiftpackCGMessage::CG_MONEY_GIFT_PACK_PANEL, showPacks);
   server.on(MoneygiftpackCGMessage::CG_MONEY_GIFT_PACK_CAN_BUY, [packs](Session& player, i32, i32 id) {
     player.send(GC_MONEY_GIFT_PACK_CAN_BUY,
-                {PACKS.has(player, id), packs.at(static_cast<std::size_t>(id)).info()});
+                {PACKS.has(player, id), packs.at(static_cast<std::size_t>(id)).info(player)});
   });
 
   server.on(EnjoydiamondsCGMessage::CG_GET_ENJOY_DIAMONDS_PANEL, showGears);

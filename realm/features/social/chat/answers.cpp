@@ -58,15 +58,15 @@ const char* oneOf(const char* const (&lines)[N]) {
   return lines[next++ % N];
 }
 
-ChatInfoData lineOf(const Neighbour& lord, const Text& content, i32 scope) {
+ChatInfoData lineOf(const Session& player, const Neighbour& lord, const Text& content, i32 scope) {
   Value more = Value::table({{"countryId", lord.country},
                              {"icon", lord.icon},
                              {"level", lord.level},
-                             {"newkingstr", sayInAnswer(lord.mark)},
-                             {"titlestr", sayInAnswer(lord.title)},
-                             {"titleIcon", sayInAnswer(lord.titleIcon)}});
-  return {.content = sayInAnswer(content),
-          .fromRoleName = sayInAnswer(lord.name),
+                             {"newkingstr", say(player, lord.mark)},
+                             {"titlestr", say(player, lord.title)},
+                             {"titleIcon", say(player, lord.titleIcon)}});
+  return {.content = say(player, content),
+          .fromRoleName = say(player, lord.name),
           .fromRoleUUID = Long::of(lord.id),
           .scope = scope,
           .extraInfo = writeJson(more)};
@@ -103,10 +103,10 @@ void answer(Session& player, const Text& content, i32 scope, Long whom) {
   while (lord == std::end(NEIGHBOURS) ||
          (scope == CHAT_SCOPE_COUNTRY && lord->country != player.role().info.country))
     lord = &NEIGHBOURS[randomBelow(std::size(NEIGHBOURS))];
-  const auto* reply = std::ranges::find_if(REPLIES, [said = lowerCase(content)](const Reply& each) {
-    return said.find(sayInAnswer(each.word)) != Text::npos;
+  const auto* reply = std::ranges::find_if(REPLIES, [&, said = lowerCase(content)](const Reply& each) {
+    return said.find(say(player, each.word)) != Text::npos;
   });
-  ChatInfoData line = lineOf(*lord, reply->answer, scope);
+  ChatInfoData line = lineOf(player, *lord, reply->answer, scope);
   if (scope == CHAT_SCOPE_PRIVATE)
     line.toRoleName = player.role().info.name, line.toRoleUUID = player.role().info.roleUUID;
   setTimeout(&player, 1500 + randomBelow(1500), [&player, line] { sendLine(player, line); });
@@ -115,9 +115,9 @@ void answer(Session& player, const Text& content, i32 scope, Long whom) {
 void chatter(Session& player) {
   const Neighbour& lord = NEIGHBOURS[randomBelow(std::size(NEIGHBOURS))];
   const bool isAmongUs = lord.country == player.role().info.country && randomBelow(2) == 0;
-  sendLine(player,
-           isAmongUs ? lineOf(lord, oneOf(COUNTRY_TALK), CHAT_SCOPE_COUNTRY)
-                     : lineOf(lord, oneOf(SMALL_TALK), randomBelow(5) ? CHAT_SCOPE_WORLD : CHAT_SCOPE_CROSS));
+  sendLine(player, isAmongUs ? lineOf(player, lord, oneOf(COUNTRY_TALK), CHAT_SCOPE_COUNTRY)
+                             : lineOf(player, lord, oneOf(SMALL_TALK),
+                                      randomBelow(5) ? CHAT_SCOPE_WORLD : CHAT_SCOPE_CROSS));
   setTimeout(&player, 20'000 + randomBelow(40'000), [&player] { chatter(player); });
 }
 
@@ -161,7 +161,7 @@ ANSWERS {
   server.on(CG_REQUEST_CHAT_PLAYER_INFO, [&server](Session& player, const Text& name) {
     Long id;
     for (const Neighbour& lord : NEIGHBOURS)
-      if (name == sayInAnswer(lord.name)) id = Long::of(lord.id);
+      if (name == say(player, lord.name)) id = Long::of(lord.id);
     for (const Ref<Session>& each : server.sessions())
       if (each->isInGame() && each->role().info.name == name) id = each->role().info.roleUUID;
     player.send(ChatGCMessage::GC_CHAT_PLAYER_INFO_RESULT, {.roleUUID = id, .roleName = name});
@@ -181,8 +181,9 @@ ANSWERS {
   server.entered.add(&server, [](Session& player) {
     List<ChatInfoData> lately;
     for (int i = 0; i < 6; ++i)
-      lately.push_back(lineOf(NEIGHBOURS[i % std::size(NEIGHBOURS)], SMALL_TALK[i], CHAT_SCOPE_WORLD));
-    lately.push_back(lineOf(NEIGHBOURS[1], COUNTRY_TALK[0], CHAT_SCOPE_COUNTRY));
+      lately.push_back(
+          lineOf(player, NEIGHBOURS[i % std::size(NEIGHBOURS)], SMALL_TALK[i], CHAT_SCOPE_WORLD));
+    lately.push_back(lineOf(player, NEIGHBOURS[1], COUNTRY_TALK[0], CHAT_SCOPE_COUNTRY));
     player.send(ChatGCMessage::GC_CHAT_HISTORY, {.lines = lately});
     setTimeout(&player, 8000, [&player] { chatter(player); });
     setTimeout(&player, 25'000, [&player] { announce(player); });

@@ -51,7 +51,7 @@ VISIT("ActivityWashWindow.appointed") {
   Session& lord = player.session();
   if (lord.role().heroes.empty()) return;
   if (CommonItem* worn = itemAt(lord, BagKind::WORN, 0, lord.role().heroes.front().uuid)) {
-    worn->specAttrs.assign(4, equipmentSkill(1, 5));
+    worn->specAttrs.assign(4, equipmentSkill(lord, 1, 5));
     tellItem(lord, *worn);
   }
   player.wait(200);
