@@ -1,8 +1,11 @@
 #pragma once
+#include "engine/controls/button.h"
 #include "engine/core/random.h"
 #include "engine/text/text_renderer.h"
 #include "game/component/g_alert.h"
 #include "game/component/managers/tip_manager.h"
+#include "game/component/managers/window_manager.h"
+#include "game/net/message_name.h"
 #include "realm/server/realm.h"
 #include "tests/engine/temp_folder.h"
 #include "tests/support/client_run.h"
@@ -86,12 +89,46 @@ class RealmRun : public Owner {
     pass(FRAME);
   }
 
-  // Replaces the realm's handler for this request by a counter.
+  // Three ways to replace the realm's handler for a request: by a counter, by nothing, or by a record of all
+  // requests with their values, which asked() returns and clears.
   template <class Request>
   const int& count(const Request& request) {
     int& times = counts_[request.id];
     realm.server.on(request, [&times](realm::Session&) { ++times; });
     return times;
+  }
+  template <class Request>
+  void ignore(const Request& request) {
+    realm.server.on(request, [] {});
+  }
+  template <class... Requests>
+  void overhear(const Requests&... each) {
+    (overhearOne(each), ...);
+  }
+  List<Text> asked() { return std::exchange(asked_, {}); }
+  // A value as it stands there.
+  static Text wordOf(i32 number) { return " " + std::to_string(number); }
+  static Text wordOf(Long id) { return " " + std::to_string(id.value); }
+  static Text wordOf(const Text& text) { return " " + text; }
+  template <class T>
+  static Text wordOf(const List<T>& values) {
+    Text words;
+    for (const T& value : values) words += wordOf(value);
+    return words;
+  }
+
+  // Opens a window as WindowManager::showWindow() does, and looks at it.
+  template <class Window, class... More>
+  void open(const Window& window, const More&... more) {
+    WindowManager::showWindow(window, more...);
+    if constexpr (requires { window.viewID; })
+      awaitOpen(window.viewID);
+    else
+      awaitOpen(window);
+  }
+  void awaitOpen(i32 window) {
+    passUntil([=] { return WindowManager::isOpen(window); }, "the window does not open");
+    pass(1000);
   }
 
   // Returns the topmost visible object with this name or text (including its markup), or null.
@@ -102,6 +139,18 @@ class RealmRun : public Owner {
         if (DisplayObject* found = find(what, *container->childAt(i))) return found;
     auto* text = dynamic_cast<TextRenderer*>(&root);
     return root.name() == what || (text && text->text() == what) ? &root : nullptr;
+  }
+  static bool sees(std::string_view what) { return find(what) != nullptr; }
+  // Returns whether the button with this name or text can be tapped.
+  static bool isEnabled(std::string_view what) {
+    for (DisplayObject* part = find(what); part; part = part->parent())
+      if (auto* button = dynamic_cast<Button*>(part)) return button->isEnabled();
+    throw InVain("there is no button " + Text(what));
+  }
+  // Taps the object and looks at what comes of it.
+  void press(std::string_view what) {
+    tap(what);
+    pass(1000);
   }
   // Taps the object. meanwhile() is called between touch and release.
   void tap(std::string_view what, const std::function<void()>& meanwhile = {}) {
@@ -138,7 +187,14 @@ class RealmRun : public Owner {
   int requests() const { return traffic_->requests(); }
 
  private:
+  template <class... Fields>
+  void overhearOne(const Request<void(Fields...)>& request) {
+    realm.server.on(request, [this, id = request.id](realm::Session&, const Fields&... values) {
+      asked_.push_back((Text(messageName(id)) + ... + wordOf(values)));
+    });
+  }
   std::map<i32, int> counts_;
+  List<Text> asked_;
   std::optional<ClientRun> client_;
   std::optional<Traffic> traffic_;
 };

@@ -27,11 +27,6 @@ using namespace HerozhuoshengGCMessage;
 
 struct LateAnswers : testing::Test, RealmRun {
   ItemModelLocator& items = ItemModelLocator::instance();
-  void open(i32 window) {
-    WindowManager::showWindow(window);
-    passUntil([=] { return WindowManager::isOpen(window); }, "the window does not open");
-    pass(1000);
-  }
 };
 
 TEST_F(LateAnswers, DeclineNoOtherApplicant) {

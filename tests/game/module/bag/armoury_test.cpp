@@ -22,16 +22,6 @@ using namespace WindowType;
 
 struct ArmouryWindows : testing::Test, RealmRun {
   ItemModelLocator& items = ItemModelLocator::instance();
-
-  void open(i32 window) {
-    WindowManager::showWindow(window);
-    awaitOpen(window);
-  }
-  void awaitOpen(i32 window) {
-    passUntil([=] { return WindowManager::isOpen(window); }, "the window does not open");
-    pass(1000);
-  }
-  static bool shows(const Text& text) { return find(text) != nullptr; }
 };
 
 TEST(SuperiorWeapon, AStarComesBeforeTheNextStage) {
@@ -66,7 +56,7 @@ TEST_F(ArmouryWindows, ATableWithoutTimeLeftDoesNotAskAgain) {
   open(WINDOW_SUPERIORWEAPON_TABLE);
   pass(5000);
   EXPECT_EQ(asked, 1);
-  EXPECT_TRUE(shows("73(30% off)"));
+  EXPECT_TRUE(sees("73(30% off)"));
 }
 
 TEST_F(ArmouryWindows, TheFreeDrawComesAfterTheLastFractionOfASecond) {
@@ -88,7 +78,7 @@ TEST_F(ArmouryWindows, ASuitIsDescribedByItsPieceButNeverUsedUp) {
   items.curPosition = 2;
   WindowManager::showWindow(WINDOW_CHANGING_GOD_EQUIP, Shown::OnTop);
   awaitOpen(WINDOW_CHANGING_GOD_EQUIP);
-  EXPECT_TRUE(shows(ItemModelLocator::getSuitSkillString(*items.getSuitHiddenItemByPosition(suit.get(), 2))));
+  EXPECT_TRUE(sees(ItemModelLocator::getSuitSkillString(*items.getSuitHiddenItemByPosition(suit.get(), 2))));
 }
 
 TEST_F(ArmouryWindows, NoDrawIsSentWhileCardsFly) {
@@ -112,7 +102,7 @@ TEST_F(ArmouryWindows, TheWagonsProgressIsRoundedAndNeedsNoMaximum) {
                           .maxStep = steps,
                           .curStep = step,
                           .wagonSkillInfoes = {{.skillIcon = "skill_1"}}});
-    EXPECT_TRUE(shows(text)) << text;
+    EXPECT_TRUE(sees(text)) << text;
   }
 }
 
@@ -124,7 +114,7 @@ TEST_F(ArmouryWindows, ASecondPieceReplacesTheFirstAndAResultFindsItsRow) {
   items.updateEquipWithSkillOnWear(true, second);
   tell(GC_COMPOSE_SUIT_RESULT,
        {.suit = {.listIndex = 2, .icon = 90053, .suitName = "Renewed", .panelState = 2}});
-  EXPECT_TRUE(shows("Renewed"));
+  EXPECT_TRUE(sees("Renewed"));
   ASSERT_EQ(items.getEquipWithSkillOnWear().size(), 1u);
   EXPECT_EQ(items.getEquipWithSkillOnWear().front()->uuid, "second");
 }
@@ -139,7 +129,7 @@ TEST_F(ArmouryWindows, AnExchangeStaysWithItsOwnTreasure) {
   NResponder::dispatch(ApplicationCMD::GC_ITEM_UPDATE, twin.get());
   EXPECT_TRUE(find("btn_treasureSkill_7"));
   tell(GC_CIMELIA_CHANGE_SKILL_PANEL, {.skillInfos = {{.skilltype = 1, .propAType = 301, .propBType = 302}}});
-  EXPECT_TRUE(shows("Lv10 Art of War"));
+  EXPECT_TRUE(sees("Lv10 Art of War"));
   EXPECT_FALSE(find("btn_treasureSkill_7"));
 }
 
@@ -148,9 +138,9 @@ TEST_F(ArmouryWindows, OnlyATreasureMovesTheChoice) {
   tap("rdr_bagItem_1");
   tell(ItemGCMessage::GC_ITEM_UPDATE,
        {.item = items.getTheFewestItem(realm::ItemId::REFINING_STONE)->clone()});
-  EXPECT_TRUE(shows("Art of War"));
+  EXPECT_TRUE(sees("Art of War"));
   tell(ItemGCMessage::GC_ITEM_UPDATE, {.item = items.getTheFewestItem(realm::ItemId::treasure(3))->clone()});
-  EXPECT_TRUE(shows("Heirloom Seal"));
+  EXPECT_TRUE(sees("Heirloom Seal"));
 }
 
 }  // namespace

@@ -24,24 +24,10 @@ namespace ItemId = realm::ItemId;
 struct BagWindows : testing::Test, RealmRun {
   ItemModelLocator& items = ItemModelLocator::instance();
 
-  void open(i32 window) {
-    WindowManager::showWindow(window);
-    passUntil([=] { return WindowManager::isOpen(window); }, "the window does not open");
-    pass(1000);
-  }
-  template <class Request>
-  void ignore(const Request& request) {
-    realm.server.on(request, [] {});
-  }
   void change(const CommonItem& item, const std::function<void(CommonItem&)>& how) {
     auto changed = item.clone();
     how(*changed);
     tell(GC_ITEM_UPDATE, {.item = changed});
-  }
-  static bool canTap(std::string_view what) {
-    for (DisplayObject* part = find(what); part; part = part->parent())
-      if (auto* button = dynamic_cast<Button*>(part)) return button->isEnabled();
-    return false;
   }
 };
 
@@ -142,9 +128,9 @@ TEST_F(BagWindows, TheShopWarnsOfGoodOffersAndStopsAtItsCeiling) {
   realm::giveItem(session(), ItemId::equipment(5, 6), 3);
   tell(ShopGCMessage::GC_UPDATE_CD, {.curCd = shop.maxCd() + 2});
   EXPECT_TRUE(shop.needRefresh());
-  EXPECT_FALSE(canTap("btn_shopRefresh"));
+  EXPECT_FALSE(isEnabled("btn_shopRefresh"));
   pass(4000);
-  EXPECT_TRUE(canTap("btn_shopRefresh"));
+  EXPECT_TRUE(isEnabled("btn_shopRefresh"));
 
   NResponder::dispatch(ApplicationCMD::SETTING_WINDOW_LOGOUT_GAME);
   EXPECT_FALSE(shop.info);
@@ -180,11 +166,11 @@ TEST_F(BagWindows, GiftsWithoutAGoalCannotBeReset) {
   tell(IntentionGCMessage::GC_WASH_GiVE_PANEL, {.firstThreshold = 10});
   pass(2000);
   ASSERT_TRUE(find("New round"));
-  EXPECT_FALSE(canTap("New round"));
+  EXPECT_FALSE(isEnabled("New round"));
   EXPECT_FALSE(find("10×"));
   tell(IntentionGCMessage::GC_WASH_GiVE_PANEL,
        {.firstThreshold = 10, .thirdThreshold = 30, .progress = 30, .progressGoal = 30});
-  EXPECT_TRUE(canTap("New round"));
+  EXPECT_TRUE(isEnabled("New round"));
   EXPECT_TRUE(find("10×"));
 }
 
@@ -202,11 +188,11 @@ TEST_F(BagWindows, LocksRaiseThePriceAndANewMaximumPausesTheCarving) {
   change(*disc, [](CommonItem& item) {
     item.extraInfo = R"({"AdornMaxPropNum":3,"AdornProperty":[[301,"1",1,0],[302,"9",6,1],[303,"1",1,0]]})";
   });
-  EXPECT_FALSE(canTap("Use gold"));
+  EXPECT_FALSE(isEnabled("Use gold"));
   pass(2200);
-  EXPECT_TRUE(canTap("Use gold"));
+  EXPECT_TRUE(isEnabled("Use gold"));
   change(*disc, [](CommonItem& item) { item.extraInfo = R"({"AdornMaxPropNum":3})"; });
-  EXPECT_FALSE(canTap("Use gold"));
+  EXPECT_FALSE(isEnabled("Use gold"));
 }
 
 TEST(AdornSkills, ShowOnlyOnceTheyAreOpenAndAwake) {

@@ -88,13 +88,6 @@ struct Battles : testing::Test, RealmRun {
                {.heroId = FOE, .hp = 1, .curHp = 1000 - round, .result = ACTION_HIT, .location = 1}}});
     tell(GC_BATTLE_RESULT, {.rounds = rounds});
   }
-
-  template <class... Requests>
-  void overhear(const Requests&... each) {
-    (realm.server.on(each, [this, id = each.id](realm::Session&) { asked.emplace_back(messageName(id)); }),
-     ...);
-  }
-  List<Text> asked;
 };
 
 TEST_F(Battles, EveryTypeHasItsLineUpAndItsWaysBack) {
@@ -126,9 +119,9 @@ TEST_F(Battles, EveryTypeHasItsLineUpAndItsWaysBack) {
                 {8, 3702, FROM, HOME, FROM},
                 {9, 5002, FROM, HOME, HOME, "CG_TOUGHEN"},
                 {10, 1800, FROM, HOME, HOME},
-                {11, 5400, FROM, HOME, FROM, "CG_CROSS_ARENA"},
+                {11, 5400, FROM, HOME, FROM, "CG_CROSS_ARENA 0"},
                 {12, 1800, FROM, FROM, HOME, "CG_EXPEDITION_PERMIT"},
-                {13, 7370, FROM, HOME, FROM, "CG_CROSS_SUPREME_PORTAL"},
+                {13, 7370, FROM, HOME, FROM, "CG_CROSS_SUPREME_PORTAL 0 0"},
                 {14, 7702, FROM, 7, FROM},
                 {15, 1800, FROM, HOME, HOME, nullptr, 5003},
                 {16, 1800, FROM, HOME, FROM},
@@ -136,15 +129,15 @@ TEST_F(Battles, EveryTypeHasItsLineUpAndItsWaysBack) {
                 {18, 1800, 13, HOME, 13},
                 {20, 9606, FROM, HOME, FROM},
                 {21, 9606, FROM, HOME, FROM},
-                {22, 9706, FROM, HOME, FROM, "CG_TEAM_BATTLE_REQ_TODAY_BATTLE_PANEL"},
+                {22, 9706, FROM, HOME, FROM, "CG_TEAM_BATTLE_REQ_TODAY_BATTLE_PANEL 1"},
                 {23, 5506, FROM, FROM, FROM, nullptr, 5503},
-                {24, 9806, FROM, HOME, FROM, "CG_CROSS_TRAINING_PANEL"},
+                {24, 9806, FROM, HOME, FROM, "CG_CROSS_TRAINING_PANEL 0"},
                 {25, 1800, FROM, 7, FROM},
                 {26, 1800, FROM, 21, FROM},
                 {27, 5509, FROM, FROM, FROM, nullptr, 5508},
                 {28, 20108, FROM, 7, FROM},
                 {29, 5526, FROM, FROM, FROM, nullptr, 5520},
-                {30, 1800, FROM, FROM, FROM, "CG_ARMY_RAID_PANEL"},
+                {30, 1800, FROM, FROM, FROM, "CG_ARMY_RAID_PANEL 0"},
                 {32, 1800, FROM, 7, 7},
                 {33, 1809, 27, HOME, 27},
                 {34, 1800, FROM, HOME, FROM},
@@ -177,14 +170,14 @@ TEST_F(Battles, EveryTypeHasItsLineUpAndItsWaysBack) {
     tell(GC_BATTLE_FINISH_REWARD, {.win = LOCATION_ATTRACK});
     awaitResult();
     EXPECT_FALSE(playsBattleMusic());
-    asked.clear();
+    asked();
     tap(tr("common.confirm"));
     await(route.confirmed);
     if (route.thenOpens != 0)
       passUntil([&] { return WindowManager::isOpen(route.thenOpens); },
                 "no window after type " + std::to_string(route.type));
     else
-      EXPECT_EQ(asked, route.thenAsks ? List<Text>{route.thenAsks} : List<Text>{});
+      EXPECT_EQ(asked(), route.thenAsks ? List<Text>{route.thenAsks} : List<Text>{});
   }
 }
 
@@ -322,7 +315,7 @@ TEST_F(Battles, ABlastOfferedWhileTheScreenLoadsHoldsForThatFieldAlone) {
   await(BATTLE_SCREEN);
   pass(400);  // the hero moves to its place in the row
   tap("battle_blast");
-  EXPECT_THAT(asked, ElementsAre("CG_COUNTRY_BUILDING_EXPLODE"));
+  EXPECT_THAT(asked(), ElementsAre("CG_COUNTRY_BUILDING_EXPLODE"));
   EXPECT_FALSE(find("battle_blast"));
   tell(GC_SHOW_EXPLODE_BUTTON, {});
   EXPECT_TRUE(find("battle_blast"));
@@ -380,7 +373,7 @@ TEST_F(Battles, ADialogueThatNeverComesLocksNothingForLong) {
   awaitResult();
   tap(tr("common.confirm"));
   await(MISSION_SCREEN);
-  EXPECT_THAT(asked, ElementsAre("CG_REQUEST_BATTLEFAIL_DIALOGUE"));
+  EXPECT_THAT(asked(), ElementsAre("CG_REQUEST_BATTLEFAIL_DIALOGUE"));
   tap(Point{640, 360});
   EXPECT_EQ(touches, 0);
   pass(5000);

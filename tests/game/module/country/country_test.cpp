@@ -19,13 +19,7 @@ namespace {
 using namespace ApplicationCMD;
 using namespace WindowType;
 
-struct Country : testing::Test, RealmRun {
-  void open(i32 window) {
-    WindowManager::showWindow(window);
-    passUntil([=] { return WindowManager::isOpen(window); }, "the window does not open");
-    pass(1000);
-  }
-};
+struct Country : testing::Test, RealmRun {};
 
 TEST_F(Country, ACooldownAtItsLimitOffersTheResetUntilItHasCooled) {
   tell(GC_GUARD_PANEL,

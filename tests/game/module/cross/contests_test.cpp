@@ -15,9 +15,7 @@ namespace {
 using realm::Session;
 using testing::ElementsAre;
 
-struct Contests : testing::Test, RealmRun {
-  static bool shows(std::string_view text) { return find(text); }
-};
+struct Contests : testing::Test, RealmRun {};
 
 TEST_F(Contests, AServerWhoseStageIsOverIsAskedCalmly) {
   int asked = 0;
@@ -53,8 +51,8 @@ TEST_F(Contests, TheRegistrationAsksForNewsEveryThirdSecondAndEndsByItself) {
   EXPECT_EQ(news, 3);
   for (const char* line : {"a", "b", "c", "d", "e"})
     tell(CrossarenaclientGCMessage::GC_REGIST_INFO, {.content = line});
-  EXPECT_FALSE(shows("a"));
-  EXPECT_TRUE(shows("b") && shows("e"));
+  EXPECT_FALSE(sees("a"));
+  EXPECT_TRUE(sees("b") && sees("e"));
   pass(5000);
   EXPECT_EQ(goesOn, 1);
   EXPECT_FALSE(WindowManager::isOpen(WindowType::WINDOW_CROSSARENA_REGISTER));
@@ -116,7 +114,7 @@ TEST_F(Contests, TheDrawPassesItsCandidatesAndEndsWithTheCarp) {
   List<Text> passed;
   for (int i = 0; i < 100 && (passed.empty() || passed.back() != "Luo Yun"); ++i) {
     for (const char* name : {"Han Ji", "Ye Wan", "Luo Yun"})
-      if (shows(name) && (passed.empty() || passed.back() != name)) passed.push_back(name);
+      if (sees(name) && (passed.empty() || passed.back() != name)) passed.push_back(name);
     pass(50, 50);
   }
   EXPECT_THAT(passed, ElementsAre("Han Ji", "Ye Wan", "Han Ji", "Ye Wan", "Han Ji", "Ye Wan", "Luo Yun"));
@@ -130,14 +128,14 @@ TEST_F(Contests, TheSupremeTreeFollowsItsScheduleAndIsLeftForTheContest) {
   tell(CrosssupremeclientGCMessage::GC_CROSS_SUPREME_SCHEDULE,
        {.participant = positions, .enterTime = 65, .pop = 1});
   pass(2000);
-  EXPECT_TRUE(shows("Lord 1") && shows("Lord 31"));
+  EXPECT_TRUE(sees("Lord 1") && sees("Lord 31"));
   positions[30].name = "Newcomer";
   tell(CrosssupremeclientGCMessage::GC_CROSS_SUPREME_SCHEDULE, {.participant = positions});
-  EXPECT_TRUE(shows("Newcomer"));
+  EXPECT_TRUE(sees("Newcomer"));
   positions.pop_back();
   positions[0].name = "Nobody";
   tell(CrosssupremeclientGCMessage::GC_CROSS_SUPREME_SCHEDULE, {.participant = positions});
-  EXPECT_FALSE(shows("Nobody"));
+  EXPECT_FALSE(sees("Nobody"));
   EXPECT_EQ(portal, 0);
   pass(65'000, 1000);
   EXPECT_EQ(portal, 1);

@@ -46,20 +46,7 @@ struct CrossMaps : testing::Test, RealmRun {
     pass(1000);
     return static_cast<WorldBase&>(*ScreenManager::getScene(screen));
   }
-  // Replaces the realm's handler for a request and records its last parameter.
-  template <class Request>
-  const List<i32>& overhear(const Request& request) {
-    List<i32>& heard = asked[request.id];
-    realm.server.on(request, [&heard](Session&, i32 value) { heard.push_back(value); });
-    return heard;
-  }
-  bool isEnabled(std::string_view label) {
-    for (DisplayObject* at = find(label); at; at = at->parent())
-      if (auto* button = dynamic_cast<GButton*>(at)) return button->isEnabled();
-    return false;
-  }
 
-  std::map<i32, List<i32>> asked;
   CrossWorldModelLocator& model = CrossWorldModelLocator::getInstance();
   CrossCountryModelLocator& quest = CrossCountryModelLocator::instance();
 };
@@ -310,7 +297,7 @@ TEST_F(CrossMaps, TheCampOfTheQuestFollowsFromThePlaceInTheList) {
 }
 
 TEST_F(CrossMaps, TheArrowsOfTheQuestReachEachOfItsCities) {
-  const List<i32>& asked = overhear(CrossquestCGMessage::CG_CROSS_QUEST_PANEL);
+  overhear(CrossquestCGMessage::CG_CROSS_QUEST_PANEL);
   auto show = [&](i32 cityId) {
     tell(GC_CROSS_QUEST_ONE_DETAILINFOS, {.questDesc = "Hold it", .cityId = cityId, .cityIds = {13, 29, 1}});
     pass(1000);
@@ -323,7 +310,8 @@ TEST_F(CrossMaps, TheArrowsOfTheQuestReachEachOfItsCities) {
   show(1);
   EXPECT_FALSE(find("quest_city_right"));
   tap("quest_city_left");
-  EXPECT_THAT(asked, ElementsAre(29, 1, 29));
+  EXPECT_THAT(asked(),
+              ElementsAre("CG_CROSS_QUEST_PANEL 29", "CG_CROSS_QUEST_PANEL 1", "CG_CROSS_QUEST_PANEL 29"));
 }
 
 TEST_F(CrossMaps, TeamsAreRankedByNumberAndAnUnrankedOneIsShownAsSuch) {

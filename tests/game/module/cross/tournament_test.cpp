@@ -19,8 +19,6 @@ using realm::Session;
 using testing::ElementsAre;
 
 struct Tournament : testing::Test, RealmRun {
-  static bool shows(std::string_view text) { return find(text); }
-
   static Point placeOf(std::string_view text) {
     DisplayObject* object = find(text);
     if (!object) throw std::runtime_error("there is no " + Text(text));
@@ -70,7 +68,7 @@ TEST_F(Tournament, AStageThatIsOverIsAskedForMoreAndMoreRarelyAndOnlyWhereItShow
   pass(10'000);
   EXPECT_GE(asked, 3);
   EXPECT_LE(asked, 6);
-  EXPECT_TRUE(shows("1/1"));
+  EXPECT_TRUE(sees("1/1"));
 
   ScreenManager::setCurrentScreen(ScreenType::GAMEWORLD_SCREEN);
   pass(1000);
@@ -96,27 +94,27 @@ TEST_F(Tournament, TheTeamOfANamesakeCanBeJoined) {
   });
   ScreenManager::setCurrentScreen(ScreenType::CROSS_TOURNAMENT_SCREEN);
   pass(1000);
-  EXPECT_TRUE(shows("Create a team"));
-  EXPECT_FALSE(shows("Yours"));
+  EXPECT_TRUE(sees("Create a team"));
+  EXPECT_FALSE(sees("Yours"));
   tap("Join");
   EXPECT_THAT(joined, ElementsAre(7));
 
   panel.haveTeam = 1;
   tell(GC_CROSS_TOURNAMENT_PREPARE_PANEL, panel);
-  EXPECT_FALSE(shows("Join"));  // both seem to be his own, until he looks at one
+  EXPECT_FALSE(sees("Join"));  // both seem to be his own, until he looks at one
   tap("Yours");
   pass(1000);
-  EXPECT_TRUE(shows("Riders"));
+  EXPECT_TRUE(sees("Riders"));
   WindowManager::hideWindow(WindowType::WINDOW_TOURNAMENT_TEAM_INFO);
   pass(1000);
-  EXPECT_TRUE(shows("Yours"));
+  EXPECT_TRUE(sees("Yours"));
   tap("Join");
   EXPECT_THAT(joined, ElementsAre(7, 7));
 
   loginAgain();  // another lord has another team
   ScreenManager::setCurrentScreen(ScreenType::CROSS_TOURNAMENT_SCREEN);
   pass(1000);
-  EXPECT_FALSE(shows("Join"));
+  EXPECT_FALSE(sees("Join"));
 }
 
 TEST_F(Tournament, ACaptainOrdersHisTeamAndOnlyTheLastAnswerCounts) {
@@ -146,10 +144,10 @@ TEST_F(Tournament, ACaptainOrdersHisTeamAndOnlyTheLastAnswerCounts) {
   const Point held = placeOf("Cai");
   carry(held, 20);
   tell(GC_CROSS_TOURNAMENT_CREATE_SHOW_MY_TEAM, teamOf({"Anna", "Bo"}));
-  EXPECT_TRUE(shows("Cai"));
+  EXPECT_TRUE(sees("Cai"));
   release({held.x + 20, held.y});
   pass(400);
-  EXPECT_FALSE(shows("Cai"));
+  EXPECT_FALSE(sees("Cai"));
 }
 
 TEST_F(Tournament, ANewTeamBearsTheNameOfItsLordUntilHeWritesAnother) {

@@ -12,13 +12,7 @@ using namespace WindowType;
 using realm::Session;
 using testing::ElementsAre;
 
-struct Festivals : testing::Test, RealmRun {
-  void open(i32 window, Shown shown = Shown::Instead) {
-    WindowManager::showWindow(window, shown);
-    passUntil([=] { return WindowManager::isOpen(window); }, "the window does not open");
-    pass(1000);
-  }
-};
+struct Festivals : testing::Test, RealmRun {};
 
 TEST_F(Festivals, TheLegendsSendThePicksInTheirOrderAndTheClockCompletesThem) {
   List<Text> sent;

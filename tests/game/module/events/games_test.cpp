@@ -15,14 +15,7 @@ using namespace WindowType;
 using realm::Session;
 using testing::ElementsAre;
 
-struct Games : testing::Test, RealmRun {
-  static bool shows(std::string_view text) { return find(text) != nullptr; }
-  void open(i32 window) {
-    WindowManager::showWindow(window);
-    passUntil([=] { return WindowManager::isOpen(window); }, "the window does not open");
-    pass(1000);
-  }
-};
+struct Games : testing::Test, RealmRun {};
 
 TEST_F(Games, ABetGoesToTheChosenHorseWhereverItStandsByThen) {
   List<i32> bets;
@@ -67,14 +60,14 @@ TEST_F(Games, AClaimedMineChestNamesItsRewards) {
     pass(600);
   };
   chest(1);
-  EXPECT_FALSE(shows("Old seal +2")) << "only who claims hears of it";
+  EXPECT_FALSE(sees("Old seal +2")) << "only who claims hears of it";
   chest(0);
   tap("Open the chest");
   pass(600);
   chest(1);
   EXPECT_FALSE(WindowManager::isOpen(WINDOW_MINE_REWARD_ACTIVITY));
-  EXPECT_TRUE(shows("Silver +500"));
-  EXPECT_TRUE(shows("Old seal +2"));
+  EXPECT_TRUE(sees("Silver +500"));
+  EXPECT_TRUE(sees("Old seal +2"));
 }
 
 TEST_F(Games, TheStorehouseAsksAgainOnlyWhenItsOwnTimeHasPassed) {
@@ -87,9 +80,9 @@ TEST_F(Games, TheStorehouseAsksAgainOnlyWhenItsOwnTimeHasPassed) {
   tell(HanstorehouseGCMessage::GC_HAN_STOREHOUSE_PANEL,
        {.activityCountDown = 10, .treasureCityName = "Wan", .cityId = 29, .treasureCountDown = 4});
   pass(1000);
-  EXPECT_TRUE(shows("Abandon"));
+  EXPECT_TRUE(sees("Abandon"));
   pass(5000);
-  EXPECT_TRUE(shows("Open a map"));
+  EXPECT_TRUE(sees("Open a map"));
   EXPECT_EQ(asked, 0);
   pass(10'000);
   EXPECT_GE(asked, 2) << "the server may have cut a part of a second";

@@ -20,11 +20,6 @@ using namespace DrawPhase;
 using realm::prizeAt;
 
 struct Lotteries : testing::Test, RealmRun {
-  static bool isEnabled(std::string_view label) {
-    for (Button* button : all<Button>())
-      if (button->label() == label || button->name() == label) return button->isEnabled();
-    throw std::runtime_error("there is no button " + Text(label));
-  }
   static PrizeLights* lights() { return all<PrizeLights>().at(0); }
   void passSpin() {
     for (int frame = 0; frame < 40; ++frame) pass(100, 100);
@@ -35,6 +30,7 @@ TEST_F(Lotteries, AnEmptyPoolBlocksTheDrawAndNotTheClaimOfItsLastPrize) {
   Of<GC_PRIZE_POOL_PANEL> pool{.intentionId = 1, .countDown = 600, .state = STATE_RECEIVE_ANIMATE};
   for (i32 slot = 0; slot < 16; ++slot) pool.rewards.push_back({slot, {prizeAt(slot)}, 1});
   tell(GC_PRIZE_POOL_PANEL, pool);
+  pass(FRAME);
   EXPECT_FALSE(isEnabled("Claim")) << "while the light runs";
   passSpin();
   EXPECT_TRUE(isEnabled("Claim"));

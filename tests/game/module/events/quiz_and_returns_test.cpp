@@ -16,16 +16,6 @@ using namespace PapertalkGCMessage;
 using namespace WindowType;
 
 struct QuizAndReturns : testing::Test, RealmRun {
-  void enter(i32 window) {
-    WindowManager::showWindow(window);
-    passUntil([=] { return WindowManager::isOpen(window); }, "the window does not open");
-    pass(1000);
-  }
-  static bool isEnabled(std::string_view label) {
-    for (DisplayObject* part = find(label); part; part = part->parent())
-      if (auto* button = dynamic_cast<GButton*>(part)) return button->isEnabled();
-    return false;
-  }
   static List<PaperTalkTopicData> topics() {
     return {{1, "Who?", {{1, 1, "one", {}}, {1, 2, "two", {}}, {1, 3, "three", {}}, {1, 4, "four", {}}}, {}},
             {2, "Where?", {{2, 1, "here", {}}, {2, 2, "there", {}}}, {}}};
@@ -33,7 +23,7 @@ struct QuizAndReturns : testing::Test, RealmRun {
 };
 
 TEST_F(QuizAndReturns, TheHalvesOfTheDayDecideWhatTheQuizOffers) {
-  enter(WINDOW_PAPER_TALK);
+  open(WINDOW_PAPER_TALK);
   struct {
     i32 first, second;
     i8 canPay;
@@ -60,7 +50,7 @@ TEST_F(QuizAndReturns, TheHalvesOfTheDayDecideWhatTheQuizOffers) {
 }
 
 TEST_F(QuizAndReturns, ASetGoesOnWhereItWasLeftAndEndsWithItsLastQuestion) {
-  enter(WINDOW_PAPER_TALK);
+  open(WINDOW_PAPER_TALK);
   tell(GC_PAPER_TALK_PANEL, {.state = 2, .countDown = 60, .totalTime = 60'000});
   tell(GC_PAPER_TALK_TO_ANSWER, {.topicList = topics()});
   pass(1000);
@@ -85,7 +75,7 @@ TEST_F(QuizAndReturns, ASetGoesOnWhereItWasLeftAndEndsWithItsLastQuestion) {
 
 TEST_F(QuizAndReturns, TheEndOfTheTimeIsAnnouncedOnlyInTheQuiz) {
   for (bool stays : {true, false}) {
-    enter(WINDOW_PAPER_TALK);
+    open(WINDOW_PAPER_TALK);
     tell(GC_PAPER_TALK_PANEL, {.state = 1, .countDown = 60, .totalTime = 4000});
     tell(GC_PAPER_TALK_TO_ANSWER, {.topicList = topics()});
     pass(1000);
@@ -98,7 +88,7 @@ TEST_F(QuizAndReturns, TheEndOfTheTimeIsAnnouncedOnlyInTheQuiz) {
 }
 
 TEST_F(QuizAndReturns, TheNextGiftForAReturningPlayerIsShownFirst) {
-  enter(WINDOW_PLAYER_RETURNED);
+  open(WINDOW_PLAYER_RETURNED);
   struct {
     List<i32> states;  // 1: claimed, 2: claimable, 3: future
     const char* day = nullptr;
@@ -116,7 +106,7 @@ TEST_F(QuizAndReturns, TheNextGiftForAReturningPlayerIsShownFirst) {
 }
 
 TEST_F(QuizAndReturns, AReturningPlayersBarGivesEachMilestoneTheSameRoom) {
-  enter(WINDOW_PLAYER_RETURNED_DAYREWARD);
+  open(WINDOW_PLAYER_RETURNED_DAYREWARD);
   struct {
     List<i32> percents;
     float filled;
@@ -132,7 +122,7 @@ TEST_F(QuizAndReturns, AReturningPlayersBarGivesEachMilestoneTheSameRoom) {
 
 TEST_F(QuizAndReturns, MissingKeysToTheTreasureCostGold) {
   realm.server.sells(ConsumeType::NATIONAL_TREASURE, 100, [](realm::Session&) {});
-  enter(WINDOW_NATIONAL_TREASURE);
+  open(WINDOW_NATIONAL_TREASURE);
   for (i32 keys : {5, 3}) {
     tell(CountrytreasureGCMessage::GC_COUNTRY_TREASUER_OPEN_PANEL,
          {.keys = keys, .neededKeys = 5, .countDown = 60, .rewardState = 1});
@@ -144,7 +134,7 @@ TEST_F(QuizAndReturns, MissingKeysToTheTreasureCostGold) {
 
 // While the server sends an expired state, the client repeats its request only once a second.
 TEST_F(QuizAndReturns, AnExpiredStateOfTheTreasureIsAskedForOnceASecond) {
-  enter(WINDOW_NATIONAL_TREASURE);
+  open(WINDOW_NATIONAL_TREASURE);
   const Of<CountrytreasureGCMessage::GC_COUNTRY_TREASURE_PANEL> expired{.state = 1,
                                                                         .stateRewards = {{.state = 1}}};
   tell(CountrytreasureGCMessage::GC_COUNTRY_TREASURE_PANEL, expired);

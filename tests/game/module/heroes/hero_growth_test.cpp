@@ -24,22 +24,12 @@ using namespace realm::Roster;
 using testing::ElementsAre;
 
 struct HeroGrowth : testing::Test, RealmRun {
-  template <class... Choice>
-  void open(const Choice&... choice) {
-    WindowManager::showWindow(choice...);
-    pass(1000);
-  }
-  void press(std::string_view what) {
-    tap(what);
-    pass(1000);
-  }
   template <class R>
   void hear(const Reply<R>& reply, const std::type_identity_t<R>& record, i64 ms = 1000) {
     session().send(reply, record);
     expectNews();
     pass(ms);
   }
-  static bool sees(std::string_view what) { return find(what); }
 };
 
 TEST(HeroSpectrum, ListsEveryPropertyThatItsHeroesAddTo) {

@@ -34,13 +34,7 @@ using namespace realm::Roster;
 using testing::ElementsAre;
 
 struct HeroWindows : testing::Test, RealmRun {
-  template <class... Choice>
-  void open(const Choice&... choice) {
-    WindowManager::showWindow(choice...);
-    pass(1000);
-  }
   void close(i32 window) { WindowManager::hideWindow(window), pass(FRAME); }
-  static bool sees(std::string_view what) { return find(what); }
   static Ref<UserHeroData> hero(i32 heroID) {
     return PlayerModelLocator::instance().getUserHeroDataByHeroID(heroID);
   }

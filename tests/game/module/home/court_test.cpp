@@ -32,29 +32,6 @@ using testing::IsEmpty;
 struct Court : testing::Test, RealmRun {
   Court() { overhear(CG_ATTACK_PALACE); }
 
-  // Replaces the realm's handlers for these requests. asked() returns the recorded requests with their
-  // values.
-  template <class... Requests>
-  void overhear(const Requests&... each) {
-    (overhearOne(each), ...);
-  }
-  template <class... Fields>
-  void overhearOne(const Request<void(Fields...)>& request) {
-    realm.server.on(request, [this, id = request.id](realm::Session&, const Fields&... values) {
-      requests.push_back((Text(messageName(id)) + ... + wordOf(values)));
-    });
-  }
-  static Text wordOf(i32 number) { return " " + std::to_string(number); }
-  static Text wordOf(Long id) { return " " + std::to_string(id.value); }
-  static Text wordOf(const List<i32>& numbers) {
-    Text words;
-    for (i32 number : numbers) words += wordOf(number);
-    return words;
-  }
-  List<Text> asked() { return std::exchange(requests, {}); }
-
-  void open(i32 window) { WindowManager::showWindow(window), pass(1000); }
-  static bool sees(std::string_view what) { return find(what); }
   static Text seen(std::initializer_list<const char*> texts) {  // returns which of the texts are visible
     Text all;
     for (const char* text : texts)
@@ -68,8 +45,6 @@ struct Court : testing::Test, RealmRun {
     throw std::runtime_error("there is no " + Text(what));
   }
   static Text valueOf(std::string_view title) { return around<SimpleLabel>(title).text(); }
-
-  List<Text> requests;
 };
 
 // ---- the palace
@@ -200,7 +175,8 @@ TEST_F(Palace, SalariesStandByGradeAndFitTheirWindow) {
 
 TEST_F(Court, AnOfficialTakesHisSalaryOnceAndResignsWhenHeSaysSo) {
   overhear(RankCGMessage::CG_REQUEST_OFFICIAL_RANK, CG_GET_SALARY, CG_GIVEUP_OFFICIAL);
-  open(WINDOW_OFFICIAL);
+  WindowManager::showWindow(+WINDOW_OFFICIAL);
+  pass(1000);
   EXPECT_THAT(asked(), ElementsAre("CG_REQUEST_OFFICIAL_RANK"));
   EXPECT_FALSE(WindowManager::isOpen(WINDOW_OFFICIAL)) << "it waits for the answer";
   tell(GC_SELF_OFFICIAL_RANK_INFO, {.selfRank = 0,

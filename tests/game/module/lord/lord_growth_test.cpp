@@ -51,16 +51,6 @@ TEST(FightSouls, TheWornComeFirstAndIdsDescendAsTexts) {
 }
 
 struct LordGrowth : testing::Test, RealmRun {
-  template <class... Choice>
-  void open(const Choice&... choice) {
-    WindowManager::showWindow(choice...);
-    pass(1000);
-  }
-  template <class Request>
-  void ignore(const Request& request) {
-    realm.server.on(request, [](realm::Session&) {});
-  }
-  static bool sees(std::string_view what) { return find(what); }
   static float topOf(std::string_view what) { return find(what)->bounds(&Application::stage()).y; }
 };
 

@@ -15,11 +15,6 @@ using namespace ApplicationCMD;
 using namespace WindowType;
 
 struct QuestViews : testing::Test, RealmRun {
-  void open(i32 window) {
-    WindowManager::showWindow(window);
-    passUntil([=] { return WindowManager::isOpen(window); }, "the window does not open");
-    pass(1000);
-  }
   static void collect(std::string_view prefix, DisplayObject& root, List<Rect>& places) {
     if (!root.visible()) return;
     if (root.name().starts_with(prefix)) return places.push_back(root.bounds(root.stage()));

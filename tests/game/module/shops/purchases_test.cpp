@@ -30,21 +30,9 @@ struct Purchases : testing::Test, RealmRun {
   const Text channel = GameConfig::loginSdk;
   ~Purchases() override { GameConfig::loginSdk = channel; }
 
-  void awaitOpen(i32 window) {
-    passUntil([=] { return WindowManager::isOpen(window); }, "the window does not open");
-    pass(1000);
-  }
-  void open(i32 window) {
-    WindowManager::showWindow(window);
-    awaitOpen(window);
-  }
   void enterActivity(i32 type, i32 window) {
     ActivityManager::instance().enter({1, type});
     awaitOpen(window);
-  }
-  void press(const Text& label) {
-    tap(label);
-    pass(1000);
   }
   i64 spent() const { return goldAtStart - player.gold(); }
 };

@@ -26,10 +26,6 @@ using realm::Session;
 using testing::ElementsAre;
 
 struct Housekeeping : testing::Test, RealmRun {
-  void open(i32 windowID) {
-    WindowManager::showWindow(windowID);
-    pass(1000);
-  }
   void closeAll() {
     WindowManager::hideAllWindow();
     pass(600);
