@@ -33,7 +33,7 @@ i64 endOfFirstDay(Session& player) {
 i64 timeOf(Session& player) { return Clock::now() + leadOf(player); }
 
 i32 Wait::left(Session& player) const {
-  return static_cast<i32>(std::max<i64>(end_ - timeOf(player), 0) / 1000);
+  return static_cast<i32>(std::max<i64>(end_ - timeOf(player) + 999, 0) / 1000);
 }
 
 bool Wait::isOver(Session& player) const { return end_ <= timeOf(player); }

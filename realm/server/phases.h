@@ -10,12 +10,14 @@
 //   watch(server, tellPhase);
 namespace realm {
 
-// A countdown in seconds. left() returns whole seconds, so it can be 0 shortly before isOver() returns true.
+// A countdown in seconds. left() is rounded up, so that it is over for whoever has counted down to 0.
 class Wait {
  public:
   i32 left(Session& player) const;
   bool isOver(Session& player) const;
+  bool isSet() const { return end_ != 0; }
   void set(Session& player, i32 seconds);
+  void clear() { end_ = 0; }
   void add(Session& player, i32 seconds);
 
  private:

@@ -10,6 +10,7 @@
 #include "realm/server/belongings.h"
 #include "realm/server/heroes.h"
 #include "realm/server/kept.h"
+#include "realm/server/phases.h"
 #include "realm/server/realm.h"
 #include "realm/server/words.h"
 
@@ -260,7 +261,7 @@ void preview(Session& player, i32 index) {
 
 void showTable(Session& player) {
   const Arsenal& arsenal = arsenalOf(player);
-  const i64 wait = std::max<i64>(arsenal.freeAt - Clock::now(), 0);
+  const i64 wait = std::max<i64>(arsenal.freeAt - timeOf(player), 0);
   player.send(GC_WEAPON_SPECTRUM_PANEL,
               {.weaponCharmLeft = static_cast<i32>(currencyOf(player, CapitalType::WEAPON_CHARM)),
                .priceOfItem = CHARM_PRICE,
@@ -295,10 +296,10 @@ void draw(Session& player, i32 count, i32 autoSell) {
 
 void drawWithoutGold(Session& player, i32 type, i32 autoSell) {
   i64& freeAt = arsenalOf(player).freeAt;
-  if (type == FragmentDraw::FREE ? freeAt > Clock::now()
+  if (type == FragmentDraw::FREE ? freeAt > timeOf(player)
                                  : !takeCurrency(player, CapitalType::WEAPON_CHARM, CHARM_PRICE))
     return showTable(player);
-  if (type == FragmentDraw::FREE) freeAt = Clock::now() + FREE_EVERY;
+  if (type == FragmentDraw::FREE) freeAt = timeOf(player) + FREE_EVERY;
   draw(player, 1, autoSell);
 }
 

@@ -7,7 +7,6 @@
 #include "realm/features/campaigns/arena/rivals.h"
 #include "realm/server/battles.h"
 #include "realm/server/belongings.h"
-#include "realm/server/leaps.h"
 #include "realm/server/phases.h"
 #include "realm/server/realm.h"
 #include "realm/server/sides.h"
@@ -78,10 +77,11 @@ Seat seatOf(Rival rival) {  // the seat at which the search finds the rival
   return {1, 1};
 }
 
-void gather(Training& training) {
+void gather(Session& player) {
+  Training& training = trainingOf(player);
   const House* house = findHouse(training.seat.house);
   if (!house) return;
-  const i64 now = std::min(Clock::now(), training.endsAt);
+  const i64 now = std::min(timeOf(player), training.endsAt);
   const bool isSuper = house->superExp > 0 && (training.seat.pos - 1) % SEATS < 3;
   const double needed =
       HOUR * 1000. * 100 / ((isSuper ? house->superExp : house->exp) * (100 + training.buff));
@@ -93,8 +93,8 @@ void gather(Training& training) {
 
 TraingingUserInfoMsgModelData userOf(Session& player) {
   Training& training = trainingOf(player);
-  gather(training);
-  const i64 left = training.seat.house == 0 ? 0 : training.endsAt - Clock::now();
+  gather(player);
+  const i64 left = training.seat.house == 0 ? 0 : training.endsAt - timeOf(player);
   return {
       .leftAttackCount = training.attacks,
       .buffDesc = training.buff == 0 ? say(player, "None | 无") : "+" + std::to_string(training.buff) + "%",
@@ -173,9 +173,9 @@ void sendHouse(Session& player, i32 id, i32 page) {
 
 void sit(Session& player, Seat seat) {
   Training& training = trainingOf(player);
-  gather(training);
+  gather(player);
   const Seat former = std::exchange(training.seat, seat);
-  training.satAt = Clock::now();
+  training.satAt = timeOf(player);
   if (former.house == 0) training.endsAt = training.satAt + SHIFT * i64{1000};
 }
 
@@ -185,7 +185,7 @@ void follow(Session& player) {
   if (!player.role().features[TRAINING].as<Training>()) return;
   const Training& training = trainingOf(player);
   const Seat seat = training.seat;
-  if (seat.house == 0 || Clock::now() < std::min(training.satAt + MINUTE, training.endsAt)) return;
+  if (seat.house == 0 || timeOf(player) < std::min(training.satAt + MINUTE, training.endsAt)) return;
   tellUser(player);
   if (training.seat.house != 0) return;
   if (training.lookedAt == seat.house)
@@ -295,7 +295,7 @@ ANSWERS {
     fight(player, rivalOf(charId), {house, pos});
   });
   server.on(CG_CROSS_TRAINING_EXP, [](Session& player) {
-    gather(trainingOf(player));
+    gather(player);
     reward(player, {{CapitalType::EXP, std::exchange(trainingOf(player).exp, 0)}});
     tellUser(player);
   });
@@ -314,7 +314,7 @@ ANSWERS {
       ConsumeType::CROSS_TRAINING_BUY_BUFF,
       [=](Session&, const List<i32>& choice) { return buffOf(choice).price; },
       [=](Session& player, const List<i32>& choice) {
-        gather(trainingOf(player));
+        gather(player);
         trainingOf(player).buff = buffOf(choice).percent;
         tellUser(player);
       });
@@ -350,11 +350,6 @@ ANSWERS {
   });
   server.on(CG_CROSS_TRAINING_CHALLENGE,
             [](Session& player, const Text& charID) { fight(player, rivalOf(charID), {}); });
-  clientLeapt().add(&server, [](Session& player, i64 gained) {
-    Training& training = trainingOf(player);
-    training.satAt -= gained;
-    training.endsAt -= gained;
-  });
   server.helps[59] = {
       "Lords from all servers train in these houses; whoever holds a seat gathers experience by the hour. | "
       "各服主公可入座训练，按小时获得经验。",

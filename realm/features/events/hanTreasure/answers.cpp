@@ -19,18 +19,19 @@ constexpr i32 CITIES[] = {34, 29, 6, 13};  // near the centre of the map
 
 struct Storehouse {
   i32 used = 0, city = NO_CITY;
-  i64 goneAt = 0;
+  Wait stay;  // of the treasure in the city
 };
 Storehouse& houseOf(Session& player) {
   auto& house = kept<Storehouse>(player, "hanStorehouse");
-  if (house.goneAt <= Clock::now()) house.city = NO_CITY;
+  if (house.stay.isOver(player)) house.city = NO_CITY;
   return house;
 }
 i32 mapsOf(Session& player) {
   return FIRST_MAPS + deedsOf(player, Deed::WinBattle) / WINS_FOR_MAP - houseOf(player).used;
 }
-i32 leftOf(const Storehouse& house) {
-  return house.city == NO_CITY ? 0 : static_cast<i32>((house.goneAt - Clock::now() + 999) / 1000);
+i32 treasureLeft(Session& player) {
+  const Storehouse& house = houseOf(player);
+  return house.city == NO_CITY ? 0 : house.stay.left(player);
 }
 
 constexpr i32 GOALS[] = {1, 3, 5};  // number of opened maps
@@ -51,7 +52,7 @@ void sendPanel(Session& player) {
        .usedMapNum = house.used,
        .treasureCityName = house.city == NO_CITY ? Text() : mapOf(player, MapKind::Home).nameOf(house.city),
        .cityId = house.city,
-       .treasureCountDown = leftOf(house),
+       .treasureCountDown = treasureLeft(player),
        .openTimesRewards = openings.rows<HanOpenMapTimesRewardData>(
            player,
            [](i32 step, i32 state, const List<BonusInfoData>& rewards) {
@@ -65,7 +66,7 @@ void sendPanel(Session& player) {
 void tellTreasure(Session& player) {
   const Storehouse& house = houseOf(player);
   player.send(WorldGCMessage::GC_HAN_STOREHOUSE_CITY_STATE,
-              {.cityId = house.city, .countDown = leftOf(house)});
+              {.cityId = house.city, .countDown = treasureLeft(player)});
 }
 
 const Waiting found{GameFuncType::HANHOUSE_TREASURE, readyIn({&openings})};
@@ -80,7 +81,7 @@ ANSWERS {
       tell(player, "You have no treasure map left. | 藏宝图已用完。");
     else if (house.city == NO_CITY) {
       house.city = CITIES[house.used++ % std::ssize(CITIES)];
-      house.goneAt = Clock::now() + TREASURE_LIES * i64{1000};
+      house.stay.set(player, TREASURE_LIES);
       tellTreasure(player);
     }
     sendPanel(player);

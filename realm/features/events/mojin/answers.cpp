@@ -20,8 +20,8 @@ constexpr i32 FREE_TICKETS = 2, FREE_TICKET = 2 * HOUR;
 
 struct Raid {
   i32 tickets = FREE_TICKETS, bought = 0, raids = 0;
-  i64 ticketAt = 0;  // time of the next free ticket
-  i32 floor = 0;     // 0: outside
+  Wait ticket;    // until the next free one
+  i32 floor = 0;  // 0: outside
   i32 state = FRESH, box = 0;
   bool isKilled = false;
   List<BonusInfoData> found;
@@ -32,13 +32,13 @@ bool isSafe(i32 floor) { return floor % 3 == 0 || floor == FLOORS; }
 i32 zombieOn(i32 floor) { return isSafe(floor) ? -1 : (floor + 2) % BOXES; }
 i32 nextSafe(i32 floor) { return std::min((floor / 3 + 1) * 3, FLOORS); }
 
-i32 untilTicket(Raid& raid) {
+i32 untilTicket(Session& player, Raid& raid) {
   if (raid.tickets >= FREE_TICKETS) {
-    raid.ticketAt = 0;
+    raid.ticket.clear();
     return 0;
   }
-  if (raid.ticketAt == 0) raid.ticketAt = Clock::now() + FREE_TICKET * i64{1000};
-  return std::max(static_cast<i32>((raid.ticketAt - Clock::now() + 999) / 1000), 1);
+  if (!raid.ticket.isSet()) raid.ticket.set(player, FREE_TICKET);
+  return std::max(raid.ticket.left(player), 1);
 }
 
 void sendPanel(Session& player) {
@@ -48,7 +48,7 @@ void sendPanel(Session& player) {
                .countDown = Activity::secondsLeft(player),
                .paperCount = raid.tickets,
                .canBuyCount = CAN_BUY - raid.bought,
-               .freeCountDown = untilTicket(raid),
+               .freeCountDown = untilTicket(player, raid),
                .undergroundOpen = raid.floor > 0,
                .currentFloor = std::max(raid.floor, 1),
                .totalFloor = FLOORS,
@@ -128,7 +128,7 @@ ANSWERS {
     Raid& raid = raidOf(player);
     // After a purchase the client may still count down although the maximum has been reached.
     if (raid.tickets < FREE_TICKETS) ++raid.tickets;
-    raid.ticketAt = 0;
+    raid.ticket.clear();
     sendPanel(player);
   });
   server.sells(

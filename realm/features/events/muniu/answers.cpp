@@ -23,7 +23,7 @@ constexpr i64 GOAL = 6'000'000'000;  // exceeds 32 bits
 
 struct Oxen {
   i32 day = 2;
-  i64 dayEnds = Clock::now() + DAY_LENGTH * i64{1000};
+  Wait rest = {};  // of the day
   i32 round = 1, phase = GATHERING, draws = 0;
   i64 exploits = 0;
   std::array<bool, WAGONS> isOpened{};
@@ -31,10 +31,10 @@ struct Oxen {
 };
 Oxen& oxenOf(Session& player) {
   Oxen& oxen = kept<Oxen>(player, "oxen");
-  if (oxen.dayEnds <= Clock::now()) oxen = {.day = oxen.day % DAYS + 1};
+  if (oxen.rest.isSet() && oxen.rest.isOver(player)) oxen = {.day = oxen.day % DAYS + 1};
+  if (!oxen.rest.isSet()) oxen.rest.set(player, DAY_LENGTH);
   return oxen;
 }
-i32 leftOf(const Oxen& oxen) { return static_cast<i32>((oxen.dayEnds - Clock::now() + 999) / 1000); }
 
 MuNiuPrizeInfoData wagonOf(const Oxen& oxen, i32 position) {
   const bool isOpened = oxen.isOpened[static_cast<std::size_t>(position)];
@@ -63,7 +63,7 @@ void sendPanel(Session& player) {
                                .fullExploitNeedMount = ONE_KEY,
                                .prizeStateLeftTime = oxen.phase == GATHERING     ? 0
                                                      : oxen.phase == ROUNDS_OVER ? oxen.pause.left(player)
-                                                                                 : leftOf(oxen),
+                                                                                 : oxen.rest.left(player),
                                .muNiuInfos = wagons,
                                .freeOrGoldBonus = drawsOf(oxen.round),
                                .freeTimes = 1,
@@ -89,8 +89,7 @@ const RunningActivity woodenOxen{{.type = 20032,
                                   .enter = [](Session& player) {
                                     Oxen& oxen = oxenOf(player);
                                     if (oxen.phase == ROUNDS_OVER && oxen.pause.left(player) == 0)
-                                      oxen = {
-                                          .day = oxen.day, .dayEnds = oxen.dayEnds, .round = oxen.round + 1};
+                                      oxen = {.day = oxen.day, .rest = oxen.rest, .round = oxen.round + 1};
                                     if (oxen.phase == GATHERING && (oxen.exploits += GOAL / 2) >= GOAL) {
                                       oxen.exploits = GOAL;
                                       oxen.phase = OPENING;

@@ -27,7 +27,7 @@ struct Event {
   i32 wishes = 3;
   std::array<bool, 10> isTrue{};
   List<BonusInfoData> held;
-  i64 nextWish = 0;
+  Wait nextWish;
 
   i32 cell() const { return way % CELLS; }
   i32 laps() const { return way / CELLS; }
@@ -225,7 +225,7 @@ constexpr i32 BETWEEN_WISHES = 60, HELD = 4;
 void sendWishes(Session& player) {
   using namespace WishPoolState;
   const Event& event = eventOf(player);
-  const auto left = static_cast<i32>(std::max<i64>(event.nextWish - Clock::now(), 0) / 1000);
+  const auto left = event.nextWish.left(player);
   List<TreasureRaiderWishRewardInfoMsgData> pool;
   for (bool isTrue : event.isTrue) {
     const i32 id = static_cast<i32>(pool.size()) + 1;
@@ -248,14 +248,14 @@ void sendWishes(Session& player) {
 
 void wish(Session& player) {
   Event& event = eventOf(player);
-  if (event.wishes <= 0 || std::ssize(event.held) >= HELD || Clock::now() < event.nextWish)
+  if (event.wishes <= 0 || std::ssize(event.held) >= HELD || !event.nextWish.isOver(player))
     return sendWishes(player);
   std::size_t drawn = 0;
   do drawn = static_cast<std::size_t>(randomUnit() * static_cast<double>(event.isTrue.size()));
   while (event.isTrue[drawn]);
   event.isTrue[drawn] = true;
   --event.wishes;
-  event.nextWish = Clock::now() + i64{BETWEEN_WISHES} * 1000;
+  event.nextWish.set(player, BETWEEN_WISHES);
   const i32 id = static_cast<i32>(drawn) + 1;
   event.held.push_back(id % 3 ? plainPrize(id + 10) : richPrize(id));
   player.send(GC_TREASURE_RAIDER_WISH_RAFFLE, {.id = id, .raffleBonus = event.held});

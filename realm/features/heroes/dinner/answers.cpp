@@ -1,6 +1,7 @@
 // Banquets restore the heroes' troops.
 #include "realm/server/heroes.h"
 #include "realm/server/kept.h"
+#include "realm/server/phases.h"
 #include "realm/server/realm.h"
 
 namespace realm {
@@ -15,7 +16,7 @@ struct Kitchen {
   i64 fullAt = 0;  // when all banquets are available again
 };
 i64& fullAt(Session& player) { return kept<Kitchen>(player, "kitchen").fullAt; }
-i64 untilFull(Session& player) { return std::max<i64>(0, fullAt(player) - Clock::now()); }
+i64 untilFull(Session& player) { return std::max<i64>(0, fullAt(player) - timeOf(player)); }
 i16 banquetsLeft(Session& player) {
   return static_cast<i16>(BANQUETS - (untilFull(player) + RECOVERY - 1) / RECOVERY);
 }
@@ -34,7 +35,7 @@ ANSWERS {
   server.on(HeroCGMessage::CG_REQUEST_BANQUET_INFO, sendInfo);
   server.on(HeroCGMessage::CG_START_BANQUET, [](Session& player) {
     if (banquetsLeft(player) <= 0) return;
-    fullAt(player) = Clock::now() + untilFull(player) + RECOVERY;
+    fullAt(player) = timeOf(player) + untilFull(player) + RECOVERY;
     List<HeroHPChangeInfoData> gains;
     for (Hero* hero : fightingHeroes(player.role())) {
       if (hero->losses == 0 || hero->state & BattleType::SOLDIER_STATE_BATTLE) continue;

@@ -6,6 +6,7 @@
 #include "realm/server/deeds.h"
 #include "realm/server/heroes.h"
 #include "realm/server/kept.h"
+#include "realm/server/phases.h"
 #include "realm/server/realm.h"
 #include "realm/server/words.h"
 
@@ -18,7 +19,7 @@ using namespace RewardState;
 
 constexpr i32 GUESTS[] = {ZHOU_YU, DIAOCHAN, CAO_CAO, MA_CHAO, LIU_BEI, SUN_QUAN};
 constexpr i32 TOAST_PRICE = 10, TOAST = 20, A_DEGREE = 100, DEGREES = 3, CHEST_PICTURE = 10802, WHOLE = 0;
-constexpr i64 STAY = 4 * 3'600'000, ROAD = 60'000;
+constexpr i32 STAY = 4 * 3600, ROAD = 60;  // seconds
 
 struct Wish {
   const char *name = nullptr, *about = nullptr;
@@ -47,7 +48,7 @@ const List<BonusInfoData> FOR_ALL_WISHES{{CapitalType::GOLD, 30},
                                          {CapitalType::SOUL_CRYSTAL, 60}};
 
 struct Stay {
-  i64 beginsAt = 0, endsAt = 0;  // endsAt is set when the player has accepted the guest
+  Wait road, visit;  // the visit is set when the player has accepted the guest
   i32 toasts = 0;
   std::map<i32, i32> doneBefore;  // the player's earlier actions, by wish
   std::map<i32, bool> isClaimed;
@@ -67,7 +68,6 @@ PostHouse& houseOf(Session& player) { return kept<PostHouse>(player, "postHouse"
 Text nameOf(Session& player, i32 heroID) {
   return findFigure(heroID) ? say(player, findFigure(heroID)->name) : Text();
 }
-i32 secondsTo(i64 time) { return static_cast<i32>(std::max<i64>(0, time - Clock::now() + 999) / 1000); }
 
 i32 timesDone(Session& player, const Wish& wish) {
   return wish.deed ? deedsOf(player, *wish.deed) : houseOf(player).stay.toasts;
@@ -76,7 +76,7 @@ bool isFulfilled(Session& player, i32 id) {
   Stay& stay = houseOf(player).stay;
   if (id == WHOLE)
     return std::ranges::all_of(WISHES, [&](const auto& wish) { return isFulfilled(player, wish.first); });
-  return stay.endsAt != 0 && WISHES.contains(id) && timesDone(player, WISHES.at(id)) > stay.doneBefore[id];
+  return stay.visit.isSet() && WISHES.contains(id) && timesDone(player, WISHES.at(id)) > stay.doneBefore[id];
 }
 i32 stateOf(Session& player, i32 id) {
   return houseOf(player).stay.isClaimed[id] ? CLAIMED : isFulfilled(player, id) ? CLAIMABLE : AHEAD;
@@ -84,14 +84,14 @@ i32 stateOf(Session& player, i32 id) {
 
 void leave(Session& player) {
   ++houseOf(player).round;
-  houseOf(player).stay = {.beginsAt = Clock::now() + ROAD};
+  houseOf(player).stay = {};
+  houseOf(player).stay.road.set(player, ROAD);
 }
 
 void sendPanel(Session& player) {
   PostHouse& house = houseOf(player);
-  if (house.stay.endsAt != 0 && secondsTo(house.stay.endsAt) == 0) leave(player);
-  if (i32 wait = secondsTo(house.stay.beginsAt))
-    return player.send(GC_KECHIEN_HERO_NULL, {.countDown = wait});
+  if (house.stay.visit.isSet() && house.stay.visit.isOver(player)) leave(player);
+  if (i32 wait = house.stay.road.left(player)) return player.send(GC_KECHIEN_HERO_NULL, {.countDown = wait});
   List<KechienTaskInfoData> tasks;
   for (const auto& [id, wish] : WISHES)
     tasks.push_back({.taskId = id,
@@ -103,8 +103,8 @@ void sendPanel(Session& player) {
                      .rewards = {wish.reward},
                      .rewardState = stateOf(player, id)});
   constexpr i32 ROUNDS = std::ssize(GUESTS);
-  player.send(GC_KECHIEN_HERO_PANEL, {.countDown = secondsTo(house.stay.endsAt),
-                                      .entrustState = house.stay.endsAt != 0,
+  player.send(GC_KECHIEN_HERO_PANEL, {.countDown = house.stay.visit.left(player),
+                                      .entrustState = house.stay.visit.isSet(),
                                       .currRound = house.round % ROUNDS + 1,
                                       .totalRound = ROUNDS,
                                       .heroIcon = house.guest(),
@@ -153,7 +153,7 @@ void sendFriends(Session& player) {
                        .heroName = nameOf(player, id),
                        .heroIcon = id,
                        .friendship = bond.friendship,
-                       .entruseting = id == house.guest() && house.stay.endsAt != 0,
+                       .entruseting = id == house.guest() && house.stay.visit.isSet(),
                        .rewardState = stateOf(bond)});
   player.send(
       GC_KECHIEN_HERO_INFO_PANEL,
@@ -212,8 +212,8 @@ ANSWERS {
   server.on(CG_KECHIEN_HERO_PANEL, sendPanel);
   server.on(CG_KECHIEN_ENTRUST_TAKE, [](Session& player) {
     Stay& stay = houseOf(player).stay;
-    if (stay.endsAt != 0) return;
-    stay.endsAt = Clock::now() + STAY;
+    if (stay.visit.isSet()) return;
+    stay.visit.set(player, STAY);
     for (const auto& [id, wish] : WISHES) stay.doneBefore[id] = timesDone(player, wish);
     sendPanel(player);
   });

@@ -71,7 +71,7 @@ struct Lord {
   std::map<i32, Wait> titles{{1, {}}};  // remaining time, by title
   std::set<i32> skins;
   i32 worn = 0;
-  i64 mayRenameAt = 0;
+  Wait rename;
   List<FormerNameModelData> formerNames;
   List<RenameRecordToClientModelData> changes;
 };
@@ -159,10 +159,6 @@ void sendTitles(Session& player) {
   player.send(TitleGCMessage::GC_TITLE_PANEL, {.titles = titles});
 }
 
-i32 renameWait(Session& player) {
-  return static_cast<i32>(std::max<i64>(lordOf(player).mayRenameAt - Clock::now(), 0) / 1000);
-}
-
 void rename(Session& player, const Text& name) {
   RoleInfoData& info = player.role().info;
   Lord& lord = lordOf(player);
@@ -173,7 +169,7 @@ void rename(Session& player, const Text& name) {
                           .changeTime = std::to_string(Clock::now()),
                           .previousName = info.name,
                           .afterName = name});
-  lord.mayRenameAt = Clock::now() + RENAME_WAIT * 1000;
+  lord.rename.set(player, RENAME_WAIT);
   player.set(ROLEBASE_NAME, info.name = name);
 }
 
@@ -280,11 +276,13 @@ ANSWERS {
   server.on(SkinCGMessage::CG_LORD_SKIN_UNLOCK, unlockSkin);
 
   server.on(CG_RENAME_EDIT_NAME, [](Session& player) {
-    player.send(GC_RENAME_EDIT_NAME,
-                {.needGold = RENAME_PRICE, .needVipLevel = 1, .countDown = renameWait(player)});
+    player.send(
+        GC_RENAME_EDIT_NAME,
+        {.needGold = RENAME_PRICE, .needVipLevel = 1, .countDown = lordOf(player).rename.left(player)});
   });
   server.on(CG_RENAME_VERIFY_NEWNAME, [&realm](Session& player, const Text& name) {
-    const char* refusal = renameWait(player) > 0 ? "You changed your name only recently. | 改名冷却中"
+    const char* refusal = !lordOf(player).rename.isOver(player)
+                              ? "You changed your name only recently. | 改名冷却中"
                           : !realm.accounts.isNameFree(name) ? "That name is taken. | 该名字已被使用"
                                                              : nullptr;
     if (refusal) tell(player, refusal);

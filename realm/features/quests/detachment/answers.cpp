@@ -4,7 +4,6 @@
 #include "game/net/message/taskdispatch.h"
 #include "realm/server/battles.h"
 #include "realm/server/heroes.h"
-#include "realm/server/leaps.h"
 #include "realm/server/phases.h"
 #include "realm/server/realm.h"
 #include "realm/server/tasks.h"
@@ -39,7 +38,7 @@ const Errand& errandOf(Long number) { return ERRANDS[(number.value - 1) % std::s
 
 struct Dispatch {
   Heroes heroes;
-  i64 returnsAt = 0;
+  Wait journey;
 };
 struct Board {
   Period day, offer{5 * 3600};
@@ -98,7 +97,7 @@ DispatchTaskInfoData taskOf(Session& player, u64 number, const Dispatch& dispatc
       .taskDes = say(player, errand.text),
       .taskQuality = errand.quality,
       .dispatchTime = errand.minutes * 60,
-      .finishCountDown = static_cast<i32>(std::max<i64>(dispatch.returnsAt - Clock::now() + 999, 0) / 1000),
+      .finishCountDown = dispatch.journey.left(player),
       .taskIcon = errand.icon,
       .taskHeroCount = errand.heroes,
       .ordinaryReward = {{CapitalType::DISPATCH_COIN, 20 * errand.quality},
@@ -147,7 +146,8 @@ void dispatch(Session& player, Long number, const Heroes& named) {
   if (board.used == DISPATCHES_A_DAY)
     return tell(player, "No dispatches are left today. | 今日派遣次数已用完。");
   if (isOffered(board, number.value) && std::ssize(heroes) == errandOf(number).heroes) {
-    board.sent[number.value] = {heroes, Clock::now() + errandOf(number).minutes * 60'000};
+    board.sent[number.value] = {heroes};
+    board.sent[number.value].journey.set(player, errandOf(number).minutes * 60);
     ++board.used;
   }
   sendPanel(player);
@@ -156,7 +156,7 @@ void dispatch(Session& player, Long number, const Heroes& named) {
 void collect(Session& player, Long number) {
   Board& board = boardOf(player);
   auto sent = board.sent.find(number.value);
-  if (sent != board.sent.end() && sent->second.returnsAt <= Clock::now()) {
+  if (sent != board.sent.end() && sent->second.journey.isOver(player)) {
     const DispatchTaskInfoData task = taskOf(player, number.value, sent->second);
     List<BonusInfoData> earned = task.ordinaryReward;
     if (hasFineHero(task.taskHeros)) std::ranges::copy(task.specialReward, std::back_inserter(earned));
@@ -197,7 +197,7 @@ void sendShop(Session& player) {
 const Waiting returned{
     GameFuncType::OPEN_DISPATCHHERO, [](Session& player) {
       return static_cast<i32>(std::ranges::count_if(
-          boardOf(player).sent, [](const auto& sent) { return sent.second.returnsAt <= Clock::now(); }));
+          boardOf(player).sent, [&](const auto& sent) { return sent.second.journey.isOver(player); }));
     }};
 
 }  // namespace
@@ -226,10 +226,6 @@ ANSWERS {
   heroesAway().add(&server, [](Session& player, std::set<i32>& away) {
     for (const auto& [number, dispatch] : boardOf(player).sent)
       for (const DispatchTaskHeroMsgData& hero : dispatch.heroes) away.insert(hero.heroId);
-  });
-  clientLeapt().add(&server, [](Session& player, i64 gained) {
-    if (player.isInGame())
-      for (auto& [number, dispatch] : boardOf(player).sent) dispatch.returnsAt -= gained;
   });
   server.sells(ConsumeType::GOLD_DISPACH_TASK, REFRESH_GOLD, [](Session& player) {
     boardOf(player).first += OFFERED;

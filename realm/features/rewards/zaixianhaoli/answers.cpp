@@ -1,8 +1,7 @@
-#include "engine/core/clock.h"
 #include "game/constant/game_func_type.h"
 #include "game/net/message/olgift.h"
 #include "realm/features/rewards/common/ladders.h"
-#include "realm/server/leaps.h"
+#include "realm/server/phases.h"
 #include "realm/server/waiting.h"
 
 namespace realm {
@@ -16,13 +15,15 @@ constexpr i32 GIFTS = std::ssize(WAITS), WITH_EXTRA = 1;
 
 struct OnlineGift {
   i32 taken = 0;
-  i64 readyAt = Clock::now() + WAITS[0] * 1000;
+  Wait next;
   bool isExtraOffered = false;
   TimerId ticker = {};
-
-  i32 secondsLeft() const { return static_cast<i32>(std::max<i64>(readyAt - Clock::now() + 999, 0) / 1000); }
 };
-OnlineGift& giftOf(Session& player) { return keptToday<OnlineGift>(player, "onlineGift"); }
+OnlineGift& giftOf(Session& player) {
+  OnlineGift& gift = keptToday<OnlineGift>(player, "onlineGift");
+  if (!gift.next.isSet()) gift.next.set(player, WAITS[0]);
+  return gift;
+}
 
 List<BonusInfoData> rewardsOf(i32 gift) {
   return {plainPrize(gift + 1), plainPrize(gift + 3), plainPrize(gift + 5)};
@@ -33,10 +34,10 @@ List<BonusInfoData> extraRewards() { return {richPrize(1), richPrize(2)}; }
 void tick(Session& player) {
   OnlineGift& gift = giftOf(player);
   clearTimer(gift.ticker);
-  if (gift.secondsLeft() == 0) return;
+  if (gift.next.isOver(player)) return;
   gift.ticker = setTimeout(&player, 1000, [&player, role = &player.role()] {
     if (!player.isInGame() || &player.role() != role) return;
-    player.send(GC_OLGIFT_COUNTDOWN, {.countDown = giftOf(player).secondsLeft()});
+    player.send(GC_OLGIFT_COUNTDOWN, {.countDown = giftOf(player).next.left(player)});
     tick(player);
   });
 }
@@ -47,14 +48,14 @@ void sendPanel(Session& player) {
               {.desc = say(player, "Gifts left today: {0} | 今日还可领取{0}次", GIFTS - gift.taken),
                .bonuses = rewardsOf(gift.taken),
                .extraReward = extraRewards(),
-               .countDown = gift.secondsLeft(),
+               .countDown = gift.next.left(player),
                .state = gift.taken == GIFTS ? OnlineGiftState::FINISHED : 1,
                .extraRewardState = gift.taken == WITH_EXTRA});
 }
 
 const Waiting ready{GameFuncType::OPEN_ONLINE_GIFT, [](Session& player) {
                       const OnlineGift& gift = giftOf(player);
-                      return i32{gift.taken < GIFTS && gift.secondsLeft() == 0};
+                      return i32{gift.taken < GIFTS && gift.next.isOver(player)};
                     }};
 
 }  // namespace
@@ -66,7 +67,7 @@ ANSWERS {
   });
   server.on(CG_OLGIFT_BASE_REWARD, [&server](Session& player) {
     OnlineGift& gift = giftOf(player);
-    if (gift.taken == GIFTS || gift.secondsLeft() > 0)
+    if (gift.taken == GIFTS || !gift.next.isOver(player))
       return tell(player, "It is not ready yet. | 领取时间未到。");
     reward(player, rewardsOf(gift.taken));
     gift.isExtraOffered = gift.taken++ == WITH_EXTRA;
@@ -74,7 +75,7 @@ ANSWERS {
       player.send(GC_OLGIFT_LAST_CLOSE_PANEL, {.state = OnlineGiftState::FINISHED});
       return closeForToday(player, GameFuncType::OPEN_ONLINE_GIFT);
     }
-    gift.readyAt = Clock::now() + WAITS[gift.taken] * 1000;
+    gift.next.set(player, WAITS[gift.taken]);
     sendPanel(player);
     if (server.speaksUnasked) tick(player);
     if (gift.isExtraOffered)
@@ -88,9 +89,6 @@ ANSWERS {
     reward(player, extraRewards());
   });
   server.entered.add(&server, [](Session& player) { giftOf(player); });  // starts the first countdown
-  clientLeapt().add(&server, [](Session& player, i64 ms) {
-    if (player.isInGame()) giftOf(player).readyAt -= ms;
-  });
   server.helps[78] = {
       "Stay online, and a gift is ready after each wait. | 保持在线，倒计时结束即可领取好礼。",
       "A star marks the gift that brings the extra reward. | 带星标的一次还会附赠额外奖励。"};

@@ -9,6 +9,7 @@
 #include "realm/server/battles.h"
 #include "realm/server/belongings.h"
 #include "realm/server/heroes.h"
+#include "realm/server/phases.h"
 #include "realm/server/realm.h"
 #include "realm/server/words.h"
 
@@ -22,10 +23,7 @@ constexpr i32 GUARD_PERIOD = 1800, EXPEDITION_PERIOD = 7200;  // seconds
 
 i32 untilNext(i32 period) { return period - static_cast<i32>(Clock::now() / 1000 % period); }
 
-i32 guardRest(Session& player) {
-  return static_cast<i32>(std::max<i64>(0, player.role().features["guardsReadyAt"].toInt64() - Clock::now()) /
-                          1000);
-}
+Wait& restOfGuards(Session& player) { return kept<Wait>(player, "guardsRest"); }
 
 template <class Answer>
 Answer troopsIn(Session& player, const Map& map, i16 cityId) {
@@ -58,7 +56,7 @@ void describeAtHome(Session& player, i16 cityId) {
        {"isOfflineAimSelect", isAmong("offlineTargets")},
        {"countryBuildingPermitCity", isForeign ? -1 : player.role().features["nextBuildingCity"].toInt()},
        {"countryBuildingDonatePermitCity", player.role().features["buildingCity"]},
-       {"countryGuardCD", cityId == capitalOf(player, map) ? guardRest(player) : -1}}));
+       {"countryGuardCD", cityId == capitalOf(player, map) ? restOfGuards(player).left(player) : -1}}));
   player.send(WorldGCMessage::GC_WORLD_CITY_EXTRA_INFO, answer);
 }
 
@@ -133,7 +131,7 @@ ANSWERS {
                 {.timeLeft = Long::of(static_cast<u64>(untilNext(EXPEDITION_PERIOD)) * 1000)});
   });
   server.on(GuardCGMessage::CG_GUARD_SUMMON, [](Session& player) {
-    player.role().features["guardsReadyAt"] = Clock::now() + GUARD_REST * 1000;
+    restOfGuards(player).set(player, GUARD_REST);
     tell(player, "The guards man the walls of the capital. | 禁卫军已进驻都城");
   });
 }

@@ -7,6 +7,7 @@
 #include "realm/features/world/map/maps.h"
 #include "realm/server/belongings.h"
 #include "realm/server/heroes.h"
+#include "realm/server/phases.h"
 #include "realm/server/realm.h"
 #include "realm/server/words.h"
 
@@ -33,37 +34,32 @@ constexpr struct {
      "The defenders of your city strike harder. | 我方城池守军攻击提升。"},
 };
 
-i64& readyAt(Session& player, i32 id) {
-  Value& kept = player.role().features["stratagem" + std::to_string(id)];
-  if (!kept.as<i64>()) kept = Value::box(i64{0});
-  return *kept.as<i64>();
-}
+Wait& restOf(Session& player, i32 id) { return kept<std::map<i32, Wait>>(player, "stratagems")[id]; }
 
 void tellOfficials(Session& player) {
   List<CivilOfficialData> officials;
   for (const auto& known : STRATAGEMS)
-    officials.push_back(
-        {.civilTmplId = known.id,
-         .headIcon = static_cast<i16>(known.hero),
-         .leftCdTime = static_cast<i32>(std::max<i64>(0, readyAt(player, known.id) - Clock::now()) / 1000),
-         .lifeTime = LIFE,
-         .cdTime = REST,
-         .buffName = say(player, known.name),
-         .buffDesc = say(player, known.desc),
-         .buffTmplId = known.id,
-         .effectIconId = known.id,
-         .suitTerrains = {1, 2, 3, 4, 5},
-         .cityBelong = known.cityBelong,
-         .battleState = ANY});
+    officials.push_back({.civilTmplId = known.id,
+                         .headIcon = static_cast<i16>(known.hero),
+                         .leftCdTime = restOf(player, known.id).left(player),
+                         .lifeTime = LIFE,
+                         .cdTime = REST,
+                         .buffName = say(player, known.name),
+                         .buffDesc = say(player, known.desc),
+                         .buffTmplId = known.id,
+                         .effectIconId = known.id,
+                         .suitTerrains = {1, 2, 3, 4, 5},
+                         .cityBelong = known.cityBelong,
+                         .battleState = ANY});
   player.send(GC_CIVIL_BUFF_LIST, {.civils = officials});
 }
 
 void useStratagem(GameServer& server, Session& player, i32 id, i32 cityId) {
   Map& map = mapOf(player, mapInView(player));
   const auto* known = std::ranges::find_if(STRATAGEMS, [=](const auto& one) { return one.id == id; });
-  if (known == std::end(STRATAGEMS) || !map.cities.contains(cityId) || readyAt(player, id) > Clock::now())
+  if (known == std::end(STRATAGEMS) || !map.cities.contains(cityId) || !restOf(player, id).isOver(player))
     return;
-  readyAt(player, id) = Clock::now() + REST * 1000;
+  restOf(player, id).set(player, REST);
   List<BuffInfoData>& buffs = map.cities[cityId].buffs;
   const auto isOfThis = [=](const BuffInfoData& buff) { return buff.buffTmplId == id; };
   std::erase_if(buffs, isOfThis);
