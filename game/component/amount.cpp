@@ -26,8 +26,8 @@ void Amount::show(PictureSource icon, double amount) {
 
 void Amount::show(PictureSource icon, Text amount) {
   icon_->setVisible(!icon.isNone());
-  line_->setGap(icon.isNone() ? 10
-                              : 4);  // keeps the distance between caption and number when there is an icon
+  // Keeps the distance between caption and number when there is an icon.
+  line_->setGap(icon.isNone() ? 10 : 4);
   icon_->setSource(std::move(icon));
   number_->setText(std::move(amount));
   setLacking(false);
@@ -40,8 +40,8 @@ void Amount::showCost(i32 capitalType, double amount) {
 
 void Amount::follow(i32 capitalType) {
   CapitalType::follow(capitalType, this, [this, capitalType] {
-    constexpr double EXACT_BELOW =
-        100'000;  // smaller amounts are shown in full, so that every purchase is visible
+    // Smaller amounts are shown in full, so that every purchase is visible.
+    constexpr double EXACT_BELOW = 100'000;
     const double amount = std::floor(CapitalType::getCount(capitalType));
     PictureSource icon = StyleManager::getTexture(CapitalType::getIcon(capitalType));
     if (amount < EXACT_BELOW) return show(std::move(icon), std::to_string(static_cast<i64>(amount)));

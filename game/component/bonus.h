@@ -41,8 +41,8 @@ class Bonus : public Container {
   Bonus(float x, float y, i32 maxWidth, bool hasBg, i32 gap, i32 itemWidth,
         std::function<Ref<ListItemRenderer>()> renderer);
   void setData(const List<BonusInfoData>& rewards);
-  void setData2(
-      const List<BonusInfoData>& rewards);  // uses renderers with the width itemWidth and the distance gap
+  // Uses renderers with the width itemWidth and the distance gap.
+  void setData2(const List<BonusInfoData>& rewards);
   i32 maxWidth() const { return m_maxWidth; }
   void setMaxWidth(i32 width);
   void removeData();

@@ -85,8 +85,8 @@ void Countdown::start(double seconds) {
         ->registCallBack(this, &Countdown::onEnd, &Countdown::show);
     return;
   }
-  if (const double left = secondsLeft(); left > 0 && left <= 1)
-    return;  // the remainder that the server has truncated
+  // This is the remainder that the server has truncated.
+  if (const double left = secondsLeft(); left > 0 && left <= 1) return;
   const auto question = openQuestions().find(this);
   if (question == openQuestions().end()) return stop();
   TimerManager::stop(clock_);

@@ -28,8 +28,8 @@ class DragOrder final : public Group {
   void setLocked(bool isLocked);
   bool isHeld() const { return touch_ >= 0; }  // true while a finger is down on a slot
 
-  std::function<bool(DisplayObject*)>
-      canMove;             // slots for which it returns false cannot be dragged or displaced
+  // Slots for which it returns false cannot be dragged or displaced.
+  std::function<bool(DisplayObject*)> canMove;
   Signal<> reordered;      // a slot was dropped at another position
   Signal<float> released;  // a slot was released; tells the largest distance it was dragged
 

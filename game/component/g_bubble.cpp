@@ -146,9 +146,8 @@ void GBubble::destroy() {
     latest->second.time.reset();
     if (!latest->second.lowest || latest->second.lowest.get() == this) gaps().erase(latest);
   }
-  if (label_)
-    std::exchange(label_, nullptr)
-        ->removeFromParent(true);  // otherwise the pooled bubble would keep its text's memory
+  // Otherwise the pooled bubble would keep its text's memory.
+  if (label_) std::exchange(label_, nullptr)->removeFromParent(true);
   if (icon_) icon_->removeFromParent(true);
   icon_ = nullptr;
   if (backing_) std::exchange(backing_, nullptr)->removeFromParent(true);

@@ -108,8 +108,8 @@ void GIcon::showTexture() {
 }
 
 void GIcon::complete() {
-  auto due = std::exchange(
-      completed_, std::make_unique<Signal<>>());  // listeners that register again wait for the next load
+  // Listeners that register again wait for the next load.
+  auto due = std::exchange(completed_, std::make_unique<Signal<>>());
   (*due)();
 }
 

@@ -131,8 +131,8 @@ void GLabel::layout() {
       cutToFit(renderer, {widest, rows / smallest}, isHTML());
       high = renderer.measure().y;
     }
-    if (scale < 1 && !wordWrap())
-      Label::setMaxWidth(room / scale + MARGIN);  // the next text is measured again
+    // The next text is measured again.
+    if (scale < 1 && !wordWrap()) Label::setMaxWidth(room / scale + MARGIN);
     setScale(scale);
     offset_.y = std::round(high * (1 - scale) / 2);
     Label::setY(wanted_.y + offset_.y);

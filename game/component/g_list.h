@@ -9,9 +9,9 @@ std::vector<Value> toItems(const List<T>& items) {
   std::vector<Value> values;
   values.reserve(items.size());
   for (const T& item : items)
+    // An object is passed as such: faster than its conversion by type, for bags with thousands of items.
     if constexpr (requires(Object * object) { object = item.get(); })
-      values.push_back(Value(static_cast<Object*>(
-          item.get())));  // faster than the conversion by type, for bags with thousands of items
+      values.push_back(Value(static_cast<Object*>(item.get())));
     else if constexpr (std::is_constructible_v<Value, const T&>)
       values.push_back(Value(item));
     else

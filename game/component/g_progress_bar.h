@@ -11,8 +11,8 @@ class GProgressBar : public ProgressBar {
 
   const Text& stateText() const { return stateText_; }
   void setStateText(Text text);
-  void setStateTextFormat(
-      const TextFormat& format);  // the text is only shown if there is a format; styles provide it
+  // The text is only shown if there is a format; styles provide it.
+  void setStateTextFormat(const TextFormat& format);
   void setLabelPos(LabelPos place) { place_ = place; }  // applies to the next text
   GLabel* stateLabel() const { return label_; }
 

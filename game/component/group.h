@@ -22,9 +22,8 @@ class Group : public Control, public Parts {
   Ref<DisplayObject> removeChild(DisplayObject* child, bool dispose = false) override {
     return invalidate(INVALID_SIZE), Control::removeChild(child, dispose);
   }
-  DisplayObject* hitTest(Point local) override {
-    return Container::hitTest(local);
-  }  // only the parts receive touches
+  // Only the parts receive touches.
+  DisplayObject* hitTest(Point local) override { return Container::hitTest(local); }
 
  protected:
   Container& partsHome() override { return *this; }

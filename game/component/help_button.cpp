@@ -54,8 +54,8 @@ HelpButton::HelpButton(List<HelpTopic> topics, Align halign, std::function<void(
   const Text picture = isCustom ? customButtonName : "btn_help";
   button_ = (isCustom ? customButtonResource : StyleManager::resource)
                 ->createButton(picture, this, &HelpButton::showHelp);
-  button_->DisplayObject::setName(
-      picture);  // a name for scripts that is not entered in the registry of UI elements
+  // A name for scripts that is not entered in the registry of UI elements.
+  button_->DisplayObject::setName(picture);
   addChild(button_);
   canBeLeft(helpBox_, [this] { close(); });
 }

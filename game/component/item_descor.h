@@ -12,9 +12,8 @@ class ItemDescor : public Group {
   void setSource(Ref<CommonItem> item);     // null: shows nothing
   void setShowSuitAdditionAttr(bool show);  // also shows the special attributes of a suit
   enum class Omitted : u8 { Nothing, Name, NameAndAttributes };
-  void omit(Omitted omitted) {
-    omitted_ = omitted;
-  }  // hides what the view shows elsewhere; call it before setSource()
+  // Hides what the view shows elsewhere; call it before setSource().
+  void omit(Omitted omitted) { omitted_ = omitted; }
 
  private:
   void refresh();

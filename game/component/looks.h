@@ -30,22 +30,21 @@ inline constexpr u32 OUTLINE = 0x1A0C08;  // of text outlines on scenes
 //   addLabel({40, 90, 300}, "shop.limit", {.style = Looks::CAPTION, .align = Align::Center});
 namespace Looks {
 // On dark backgrounds, from large to small. Numbers are the letter size.
-inline constexpr Name HEADLINE{
-    "look-headline"};  // 40, calligraphic: the title of a window with its own background image
-inline constexpr Name TITLE{"look-title"};       // 30, bold
-inline constexpr Name HEADING{"look-heading"};   // 24, bold: the heading of a section
-inline constexpr Name LARGE{"black-24"};         // 24: an important sentence
-inline constexpr Name AMOUNT{"look-amount"};     // 24, bold, gold: the main number of a window
-inline constexpr Name NAME{"look-name"};         // 22, bold: the name of a hero, item or row
-inline constexpr Name BODY{"black-22"};          // 22: the default style of labels
-inline constexpr Name VALUE{"look-value"};       // 22, white: the value behind a caption
-inline constexpr Name GOOD{"look-good"};         // 22
-inline constexpr Name WARNING{"look-warning"};   // 22
-inline constexpr Name OVER_SCENE{"look-scene"};  // 22, outlined: on maps and images
-inline constexpr Name CAPTION{"look-caption"};   // 20: the caption of a value or column
-inline constexpr Name SMALL{"black-20"};         // 20: descriptions
-inline constexpr Name HINT{"look-hint"};         // 20, dim: rules and notes
-inline constexpr Name TINY{"look-tiny"};         // 18, white: on badges and icons
+inline constexpr Name HEADLINE{"look-headline"};  // 40, calligraphic: the title on a window's own picture
+inline constexpr Name TITLE{"look-title"};        // 30, bold
+inline constexpr Name HEADING{"look-heading"};    // 24, bold: the heading of a section
+inline constexpr Name LARGE{"black-24"};          // 24: an important sentence
+inline constexpr Name AMOUNT{"look-amount"};      // 24, bold, gold: the main number of a window
+inline constexpr Name NAME{"look-name"};          // 22, bold: the name of a hero, item or row
+inline constexpr Name BODY{"black-22"};           // 22: the default style of labels
+inline constexpr Name VALUE{"look-value"};        // 22, white: the value behind a caption
+inline constexpr Name GOOD{"look-good"};          // 22
+inline constexpr Name WARNING{"look-warning"};    // 22
+inline constexpr Name OVER_SCENE{"look-scene"};   // 22, outlined: on maps and images
+inline constexpr Name CAPTION{"look-caption"};    // 20: the caption of a value or column
+inline constexpr Name SMALL{"black-20"};          // 20: descriptions
+inline constexpr Name HINT{"look-hint"};          // 20, dim: rules and notes
+inline constexpr Name TINY{"look-tiny"};          // 18, white: on badges and icons
 // On paper.
 inline constexpr Name PAPER_TITLE{"look-paper-title"};      // 26
 inline constexpr Name PAPER_BODY{"look-paper-body"};        // 22

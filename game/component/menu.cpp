@@ -67,8 +67,8 @@ void Menu::setShowShine(bool shine) {
   m_showShine = shine;
   if (shine) {
     if (!m_shineMovie) m_shineMovie = addMovie({}, "effect_shine", 10);
-    m_shineMovie->setScale(
-        m_scale);  // scaled before it is measured, otherwise it jumps when it is placed again
+    // Scaled before it is measured, otherwise it jumps when it is placed again.
+    m_shineMovie->setScale(m_scale);
     if (m_displayButton) {
       m_displayButton->validate();
       m_shineMovie->setPosition(
@@ -135,13 +135,12 @@ void Menu::add(const Ref<Menu>& childMenu) {
     for (const auto& child : m_children) list.append(child);
     return list;
   });
-  TipManager::registTip(
-      this, children,
-      {.align = "TL",
-       .offset = {-196, 75},
-       .beside = m_displayButton
-                     .get(),  // relative to the button, because a highlight changes the size of the entry
-       .renderer = TipRender<MenuTipRenderer>()});
+  TipManager::registTip(this, children,
+                        {.align = "TL",
+                         .offset = {-196, 75},
+                         // Relative to the button, because a highlight changes the size of the entry.
+                         .beside = m_displayButton.get(),
+                         .renderer = TipRender<MenuTipRenderer>()});
 }
 
 void Menu::remove(Menu* childMenu) {

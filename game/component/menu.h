@@ -24,9 +24,8 @@ class Menu : public Container, public Parts {
   void setTipArgs(bool hideTipOnClick = false) { m_hideTipOnClick = hideTipOnClick; }
   i32 count() const { return m_count; }
   void setCount(i32 count);  // 0 removes the badge
-  void setShowCountNum(bool show) {
-    m_showCountNum = show;
-  }  // false, before the first count: shows a red dot instead of the number
+  // False, before the first count: shows a red dot instead of the number.
+  void setShowCountNum(bool show) { m_showCountNum = show; }
 
   void add(const Ref<Menu>& childMenu);
   void remove(Menu* childMenu);

@@ -10,8 +10,8 @@ Text namesOf(const List<BonusInfoData>& rewards);  // with their amounts, a line
 struct Milestone {
   double threshold = 0;
   Claim state = Claim::NotYet;
-  List<BonusInfoData> rewards =
-      {};             // a single reward is shown as its picture, several as a chest; a touch lists them
+  // A single reward is shown as its picture, several as a chest; a touch lists them.
+  List<BonusInfoData> rewards = {};
   Text caption = {};  // shown below the bar instead of the threshold
   i32 id = 0;         // sent in the request to claim it
   // The numbers of the states are guesses: a box whose threshold is reached can then be claimed in any state.

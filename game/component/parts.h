@@ -146,8 +146,8 @@ class Parts {
 
   GLabel* addLabel(const Rect& at, Words says = {}, const LabelLook& look = {});
   GLabel* addText(const Rect& at, Words says = {}, const LabelLook& look = {});  // scrolls if it is too long
-  SimpleLabel* addPair(const Rect& at, Words title, Words value = {},
-                       const PairLook& look = {});  // for example "Cost: 5"
+  // For example "Cost: 5".
+  SimpleLabel* addPair(const Rect& at, Words title, Words value = {}, const PairLook& look = {});
   template <class F = std::nullptr_t>
   GButton* addButton(const Rect& at, Words says, F onTap = {}, const ButtonLook& look = {}) {
     return tapped(makeButton(at, says, look), std::move(onTap));
@@ -159,8 +159,8 @@ class Parts {
     return tapped(makePictureButton(at, picture, says, look), std::move(onTap));
   }
   GImage* addImage(const Rect& at, const PictureName& picture, const PictureLook& look = {});
-  GIcon* addIcon(const Rect& at,
-                 PictureSource source = {});  // loads portraits, items and backgrounds by address
+  // Loads portraits, items and backgrounds by address.
+  GIcon* addIcon(const Rect& at, PictureSource source = {});
   MovieClip* addMovie(const Rect& at, std::string_view frames, float frameRate = 24);
   GProgressBar* addBar(const Rect& at, Name style = StyleManager::STYLE_PROGRESSBAR_NORMAL);
   InputField* addInput(const Rect& at, const InputLook& look = {});
@@ -168,8 +168,8 @@ class Parts {
   GCheck* addCheck(const Rect& at, Words says, F onChange = {}, bool selected = false) {
     return tapped(makeCheck(at, says, selected), std::move(onChange), CHANGE);
   }
-  FormField* addField(const Rect& at, Words caption,
-                      const InputLook& look = {});  // see game/component/form.h
+  // See game/component/form.h.
+  FormField* addField(const Rect& at, Words caption, const InputLook& look = {});
   // The remaining time of a clock, with a callback for its end.
   template <class F = std::nullptr_t>
   Countdown* addCountdown(const Rect& at, const ClockKey& clock, const CountdownLook& look = {},

@@ -11,7 +11,7 @@ namespace game {
 //   lights_ = put({}, make<PrizeLights>());
 //
 //   prizes_->setItems(panel.prizes);
-// all cells dark
+//   lights_->cover(*prizes_);  // all are dark
 //   lights_->follow(panel.state, panel.post, [this] { button_->setEnabled(true); });
 class PrizeLights final : public Group {
  public:
@@ -29,8 +29,8 @@ class PrizeLights final : public Group {
   struct Walk {
     double seconds = 2;
     double step = 0.05;  // seconds for each cell; 0: a new cell in every frame
-    std::function<i32()> next =
-        {};  // returns the next cell, by default a random one; negative: the light stays where it is
+    // Returns the next cell, by default a random one; negative: the light stays where it is.
+    std::function<i32()> next = {};
   };
   // The callback then decides where the light stops.
   void wander(const Walk& walk, std::function<void()> done);

@@ -35,8 +35,9 @@ class RewardTierCard final : public Group {
 
 // A list row for such groups.
 //   struct SeasonRewardItem final : RewardTierRow<GradeData> {
-//     RewardTier describe(const GradeData& grade) override { return {.name = grade.title, .rewards =
-//     grade.bonuses}; }
+//     RewardTier describe(const GradeData& grade) override {
+//       return {.name = grade.title, .rewards = grade.bonuses};
+//     }
 //   };
 template <class T>
 class RewardTierRow : public RowOf<T> {

@@ -6,7 +6,7 @@ namespace game {
 // Shows the results of a draw, which move from a common origin to their places one after another.
 //   cards_ = put({470, 222}, make<STableList>(Point{121, 158}, Point{25, 5}));
 //   cards_->landed.add(this, &TableWindow::celebrate);
-// creates one for each result
+//   cards_->setItems<SWeaponRender>(reply.results);  // creates one for each result
 class STableList final : public Group {
  public:
   STableList(Point itemSize, Point gap) : itemSize_(itemSize), gap_(gap) {}

@@ -16,8 +16,8 @@ class SimpleFlatWindow : public TextureWindow {
 
   virtual void closeWindow() { hide(); }  // called by the close button
   virtual void onStageResized();
-  void putUnderTitle(
-      Container* content);  // adds content that is drawn below the title bar and the black cover
+  // Adds content that is drawn below the title bar and the black cover.
+  void putUnderTitle(Container* content);
 
   // The size of the stage in the frame's points, and its overhang beyond the design area.
   i32 viewWidth = 1280, viewHeight = 720;

@@ -35,8 +35,8 @@ void Star::refresh() {
 GCounter::GCounter(float x, float y, i32 start, std::function<void(i32)> onChange, i32 maximum)
     : Group(nullptr, Flow::Across, {.gap = 8, .align = Align::Center}) {
   less_ = addPictureButton(NEXT, "btn_less");
-  Group* field =
-      addGroup({0, 0, 90, 46});  // constant width, so that the buttons do not move while they are held
+  // Constant width, so that the buttons do not move while they are held.
+  Group* field = addGroup({0, 0, 90, 46});
   field->addImage({0, 0, 90, 46}, "itemBox", {.grid = Rect{3, 3, 72, 72}});
   label_ = field->addLabel({4, 0, 82, 46}, {},
                            {.style = StyleManager::STYLE_BLACK_24, .align = Align::Center, .shrinks = true});

@@ -25,8 +25,8 @@ struct SpinPace {
 // light that moves over cells, use PrizeLights.
 class Spin final {
  public:
-  using Show =
-      std::function<void(float position)>;  // in slots; may exceed the number of slots or be negative
+  // In slots; may exceed the number of slots or be negative.
+  using Show = std::function<void(float position)>;
   Spin(Owner& view, Show show, const SpinPace& pace = {});
 
   // Follows the state of a panel: animates if the prize was just drawn, otherwise shows it at once. Then

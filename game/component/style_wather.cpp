@@ -66,8 +66,8 @@ bool StyleWather::styleTextRender(TextProperties& properties, const TextFormat& 
   bool isBitmapFont = BitmapFont::has(format.font);
   if (isBitmapFont && format.letterSpacing == 0) properties.format->letterSpacing = -1;
   bool isBright = (format.color >> 8 & 255) > 128;
-  if (format.font.ends_with("_glow") &&
-      isBright) {  // an outline also for characters that the bitmap font does not have
+  // An outline also for characters that the bitmap font does not have.
+  if (format.font.ends_with("_glow") && isBright) {
     properties.format->strokeColor = 0x1A0C08;
     properties.format->strokeWidth = std::max(1.f, format.size / 15);
   }

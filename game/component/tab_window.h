@@ -13,8 +13,8 @@ class TabWindow : public TextureWindow {
  protected:
   void buildFrame() override;
   void openFrame() override;
-  void setTabBackground(
-      const Text& name);  // sets the background of the whole group while this page is visible
+  // Sets the background of the whole group while this page is visible.
+  void setTabBackground(const Text& name);
   Container& partsHome() override { return _tabContainer ? *_tabContainer : *this; }
   void closeView() override;             // with its group, which would be left empty
   void adaptation(DisplayObject* root);  // scales a container to the width of groups

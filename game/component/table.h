@@ -12,8 +12,8 @@ struct Cell {
   requires std::is_arithmetic_v<N> Cell(N number) : text(numberToText(static_cast<double>(number))) {}
   Cell(List<BonusInfoData> rewards) : rewards(std::move(rewards)) {}
   static Cell place(i32 rank);  // with medals for the first three; 0 and below: "not ranked"
-  static Cell pictured(PictureSource picture, Text text,
-                       TextColor color = {});  // an icon and a text, for example a portrait or a flag
+  // An icon and a text, for example a portrait or a flag.
+  static Cell pictured(PictureSource picture, Text text, TextColor color = {});
   static Cell markup(Text text);
 
   Text text;

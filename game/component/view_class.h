@@ -25,8 +25,8 @@ struct ReplyOpening {
 };
 template <class R>
 struct OpensOn {
-  bool (*when)(const R&) =
-      nullptr;  // if it returns false, the reply only fills the view when that is open or opening
+  // If it returns false, the reply only fills the view when that is open or opening.
+  bool (*when)(const R&) = nullptr;
   Shown shown = Shown::Instead;
   i32 viewID = 0;  // for classes with several window numbers
 };

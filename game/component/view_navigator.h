@@ -28,8 +28,8 @@ struct ViewData : Object {
   Value vars = Value::table();
   bool hideCurrent = true;      // opening it closes the current view
   bool hideCurrentAble = true;  // closes when another view opens
-  bool isOutdated =
-      false;  // remained open after the end of its session, and is recreated after it has closed
+  // Remained open after the end of its session, and is recreated after it has closed.
+  bool isOutdated = false;
 
   // ---- used by the window manager
   bool hasModal = false;
@@ -84,8 +84,8 @@ class ViewNavigator : public Object {
   bool isActiving(i32 viewID) const;  // true while it is opening or open
   void resetActiving(i32 viewID);     // cancels its opening
   void cancelOpenings();              // cancels all openings that are not complete
-  void
-  forgetViews();  // each as soon as it is closed, unless it outlives the session; it is made anew when needed
+  // Each as soon as it is closed, unless it outlives the session; it is made anew when needed.
+  void forgetViews();
 
   bool loadingState() const { return loadingState_; }
   void setLoadingState(bool loading);  // an indicator for requests disappears after some seconds

@@ -87,8 +87,8 @@ void onCost(const Of<CommonGCMessage::GC_CONSUME_COST>& price) {
 
 // Ignores a repeated address, so that a server cannot open many browser windows.
 void onWebAddress(const Of<CommonGCMessage::GC_WEBURL_RESPONSE>& reply) {
-  if (reply.url.empty())
-    return TipManager::bubble(tr("system.notSupported"));  // the operator has no such page
+  // The operator has no such page.
+  if (reply.url.empty()) return TipManager::bubble(tr("system.notSupported"));
   constexpr i64 PAUSE = 3000;
   static i64 nextOpening = 0;
   static Text lastAddress;

@@ -9,8 +9,8 @@ void onQuests(const Of<QuestGCMessage::GC_QUEST_LIST>& reply) {
   QuestManager& manager = QuestManager::instance();
   for (const QuestInfoData& quest : reply.quests)
     if (quest.isNewbie) return manager.startTutorial(quest);
-  if (!manager.isTeaching())
-    manager.executeTutorial();  // what has been waiting since the login is shown anyway
+  // What has been waiting since the login is shown anyway.
+  if (!manager.isTeaching()) manager.executeTutorial();
 }
 
 }  // namespace

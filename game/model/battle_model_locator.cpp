@@ -43,8 +43,8 @@ void BattleModelLocator::fixPersonalTokenChange() {
   const std::size_t count = (isAbroad ? crossPersonalTokens : personalTokens).size();
   Log::log(this, "personal tokens:", count);
   showCount(isAbroad ? functions.crossPersonalToken : functions.personalToken, count);
-  if (!isAbroad)
-    showCount(functions.crossPersonalToken, 0);  // the cross-server map handles these calls itself
+  // The cross-server map handles these calls itself.
+  if (!isAbroad) showCount(functions.crossPersonalToken, 0);
 }
 
 BattleModelLocator::BattleTypeByHero& BattleModelLocator::getWorldHeros() {

@@ -52,8 +52,8 @@ class BattleModelLocator final : public SessionModel<BattleModelLocator> {
   i32 battleType = 0;
   i32 battleID = 0;  // a line-up opens only if it is above 0
   i32 mapID = 0;     // selects the background
-  std::optional<std::pair<i32, i32>>
-      announced;  // type and map, until the battle begins or the player leaves the line-up
+  // Type and map, until the battle begins or the player leaves the line-up.
+  std::optional<std::pair<i32, i32>> announced;
   Text raidName;
   i32 terrain = 0;
   Text description;

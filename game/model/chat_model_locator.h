@@ -76,8 +76,8 @@ class ChatModelLocator final : public SessionModel<ChatModelLocator> {
   bool isInChatPlayerListNew(std::string_view role) const;
 
   void addChatSendMessage(const Text& content);
-  Text getChatSendMessage(
-      i32 index) const;  // -1: the latest, -2: the one before it, and so on, wrapping around
+  // -1: the latest, -2: the one before it, and so on, wrapping around.
+  Text getChatSendMessage(i32 index) const;
   bool checkInvalid(std::string_view content);  // true if it contains a forbidden word
 
   void closeChatTip();  // closes the bubble where it must not be visible

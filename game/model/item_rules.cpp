@@ -51,8 +51,8 @@ Text ItemModelLocator::getAttributeString(const CommonItem& item) {
   Text text;
   for (const AttrDescBaseData& attribute : item.baseAttrs) {
     text += attributeName(attribute.key);
-    if (!text.empty() && text.back() >= 'a' && text.back() <= 'z')
-      text += ' ';  // names in Latin letters need a space
+    // Names in Latin letters need a space.
+    if (!text.empty() && text.back() >= 'a' && text.back() <= 'z') text += ' ';
     text += attribute.mainValue + " ";
   }
   return text;

@@ -15,8 +15,8 @@ void KillDZModelLocator::takePanel(const Of<ActivitykilldzGCMessage::GC_KILLDZ_P
   isLastRound = std::ranges::any_of(rounds, [this](const RoundViewModelData& each) {
     return each.round == round && each.isLastRound != 0;
   });
-  if (!panel.popMessage.empty())
-    popMessage_ = panel.popMessage;  // an empty message does not replace one that was not shown yet
+  // An empty message does not replace one that was not shown yet.
+  if (!panel.popMessage.empty()) popMessage_ = panel.popMessage;
   // Provisional: of the two numbers at the end, the whips are the one that does not say the round again.
   set(whips, panel.round == round ? panel.whips : panel.round);
 }

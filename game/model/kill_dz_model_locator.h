@@ -19,9 +19,8 @@ class KillDZModelLocator final : public SessionModel<KillDZModelLocator> {
   void takePanel(const Of<ActivitykilldzGCMessage::GC_KILLDZ_PANEL>& panel);
   i32 leftComfortCount() const;
   bool mayComfort() const;  // only an estimate, the server decides
-  Text getPopMessage() {
-    return std::exchange(popMessage_, {});
-  }  // returns the message once; empty: no new one
+  // Returns the message once; empty: no new one.
+  Text getPopMessage() { return std::exchange(popMessage_, {}); }
 
   void updateCities(const List<KillDzCityModelData>& cities);
   const KillDzCityModelData* getCityInfoById(i32 cityId) const;

@@ -43,8 +43,8 @@ class LoginModelLocator : public ModelStoreable {
   bool shanghuiPopinMain = true, shilianPopinMain = true;  // set once a day
   bool priororderPopinMain = true;
   i32 autoBattleBtnCount = 0, quickBattleBtnCount = 0, helpBattleBtnCount = 0;
-  std::optional<Text>
-      certUserId;  // the account with a verified real name; "none" differs from an empty user id
+  // The account with a verified real name; "none" differs from an empty user id.
+  std::optional<Text> certUserId;
   bool isShowWashEffect = true;
   bool isPrayCheck = false;
   i32 selectedRoleIndex = 0;

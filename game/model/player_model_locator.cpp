@@ -55,8 +55,8 @@ void changeHero(UserHeroData& hero, Change&& change) {
   const i32 state = hero.heroState.at(world);
   const i16 city = hero.cityID.at(world);
   change();
-  if (state & ~hero.heroState.at(world) &
-      SOLDIER_STATE_BATTLE)  // heroes who have left a battle do not receive its end
+  // Heroes who have left a battle do not receive its end.
+  if (state & ~hero.heroState.at(world) & SOLDIER_STATE_BATTLE)
     BattleModelLocator::instance()
         .getWorldHerosByHeroState(world == HeroWorld::Cross, world == HeroWorld::Dynasty)
         .erase(hero.heroUUID);
@@ -105,8 +105,8 @@ void PlayerModelLocator::apply(i16 roleType, Long uuid, const Entries& propertie
     applyProperties(BattleModelLocator::instance(), IN_BATTLE, properties);
     return applyProperties(*this, ROLE_FIELDS, properties);
   }
-  Ref<UserHeroData> hero =
-      getUserHeroDataByHeroUUID(uuid);  // a reference, because listeners may change the lists
+  // A reference, because listeners may change the lists.
+  Ref<UserHeroData> hero = getUserHeroDataByHeroUUID(uuid);
   if (!hero) return;
   bool wasWaiting = hero->isWaiting;
   changeHero(*hero, [&] { applyProperties(*hero, HERO_FIELDS, properties); });

@@ -5,7 +5,8 @@ namespace game {
 using namespace engine;
 
 // The text that ends nearly every message and record: a JSON object, another text, or nothing. What is no
-// JSON counts as absent.   i32 total = vip.extraInfo["totalCharge"].toInt();
+// JSON counts as absent.
+//   i32 total = vip.extraInfo["totalCharge"].toInt();
 class Extra : public Text {
  public:
   using Text::Text;

@@ -29,8 +29,8 @@ class BattleManager {
   // For features that announce battles with their own messages: opens the line-up. Additional data for it
   // must be in BattleModelLocator before.
   static void announce(const Of<BattleGCMessage::GC_BATTLE_INFO>& battle);
-  static void takeAnnouncement(
-      const Of<BattleGCMessage::GC_BATTLE_INFO>& battle);  // does not raise the event
+  // Does not raise the event.
+  static void takeAnnouncement(const Of<BattleGCMessage::GC_BATTLE_INFO>& battle);
   static void closeAllBattleBeginWindow();
   static void clearBattleWindows();  // closes all windows that belong to a battle
 
@@ -41,8 +41,8 @@ class BattleManager {
   static i32 getHeroBattleType(Long heroUUID, bool ifCheckCrossAutoAtk = false,
                                bool ifCheckWangchaoAutoAtk = false);
   static void checkMeIsInAttrackSide(const List<HeroBattleInfoData>& heroes, bool isAttackList);
-  static bool checkAllSoldierInAttrackSide(
-      const BattleModelLocator::Queue& heroes);      // true if all heroes belong to the player
+  // True if all heroes belong to the player.
+  static bool checkAllSoldierInAttrackSide(const BattleModelLocator::Queue& heroes);
   static bool terrainBreak(Long heroUUID, i32 sex);  // the opponent cancels the terrain's bonus
   static bool checkExtraAction(const BattleActionResultData& action, std::string_view key, i32 actionType);
 

@@ -36,8 +36,8 @@ class CrossTrainingModelLocator final : public SessionModel<CrossTrainingModelLo
   void enterHouse(i32 roomId, i32 page = 1);
   void enterHouse();         // opens the last house, or the lobby if there is none
   void enterPreviousView();  // opens the home screen if the lobby does not open
-  static void clearCrossTrainingWindows(
-      bool all);  // closes the dialogs, and if `all` is true also the lobby and the house
+  // Closes the dialogs, and if `all` is true also the lobby and the house.
+  static void clearCrossTrainingWindows(bool all);
 
   void startCountDown(i32 seconds);
   // Occupies a seat; the server may start a battle for it at once.

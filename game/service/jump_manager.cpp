@@ -64,8 +64,8 @@ i32 kindOfInterface(i32 id) { return id > LAST_SCREEN_NUMBER ? JumpManager::WIND
 
 void JumpManager::jump(i32 kind, i32 id) {
   const Road* road = roadOf(kind, id);
-  if (!road && id > LAST_SCREEN_NUMBER)
-    road = roadOf(WINDOW, id);  // unknown kind: uses the window with this number
+  // Unknown kind: uses the window with this number.
+  if (!road && id > LAST_SCREEN_NUMBER) road = roadOf(WINDOW, id);
   if (!road) return Log::warn(classOf<JumpManager>, "no such place", kind, id);
   if (road->kind != WINDOW) WindowManager::hideAllWindow();  // windows would cover the screen
   road->go(id);

@@ -37,8 +37,8 @@ class ManagerVery final : public Object {
   std::optional<List<ChargeInfoData>> veryArr;
   List<Text> IosChargedList;  // ids of the lord's purchases there
 
-  static Text productToken(
-      const ChargeInfoData& charges);  // price, name, gold and product, separated by bars
+  // Price, name, gold and product, separated by bars.
+  static Text productToken(const ChargeInfoData& charges);
 
  private:
   void buyIosHandler(const ChargeInfoData& charges);

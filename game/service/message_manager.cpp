@@ -38,8 +38,8 @@ void closeViews() {
 }  // namespace
 
 MessageManager& MessageManager::instance() {
-  static MessageManager& manager =
-      *new MessageManager;  // never destroyed: it is still used while the process exits
+  // Never destroyed: it is still used while the process exits.
+  static MessageManager& manager = *new MessageManager;
   return manager;
 }
 

@@ -17,7 +17,8 @@ void buyFor(Owner& view, const PaidAction& action, const List<i32>& parameters, 
 //   buy(this, ConsumeType::BLOC_INSPIRE, {}, &BlocDialog::inspire, &BlocDialog::enableButtons);
 // Calls one of the two callbacks once, or neither if the view or session has ended or the view has started
 // another purchase. If no price arrives in time, the purchase counts as declined, even if it is confirmed
-// is a method of the view, a lambda or nullptr. When a view that hears the yes ends, so does the question.
+// afterwards. Each callback is a method of the view, a lambda or nullptr. When a view that hears the yes
+// ends, so does the question.
 template <class O, class Y = std::nullptr_t, class N = std::nullptr_t>
 void buy(O* view, const PaidAction& action, const List<i32>& parameters = {}, Y onYes = nullptr,
          N onNo = nullptr) {
@@ -30,8 +31,8 @@ void buy(O* view, const PaidAction& action, const List<i32>& parameters = {}, Y 
   buyFor(*view, action, parameters, callable(onYes), callable(onNo));
 }
 
-// Before the player is asked, or pays without a question: false when the view has ended that wanted to hear
-// it.
+// Before the player is asked, or pays without a question: false when the view that wanted to hear of it has
+// ended.
 bool mayAskToPay(i32 action, const Text& question);
 
 }  // namespace game

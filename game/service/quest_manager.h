@@ -11,8 +11,8 @@ namespace game {
 // waiting since the login, one after another; each calls executeTutorial() when it closes.
 class QuestManager final : public SessionModel<QuestManager> {
  public:
-  static constexpr i64 STEP_PATIENCE =
-      8000;  // milliseconds for which the stage is locked while waiting for the server
+  // Milliseconds for which the stage is locked while waiting for the server.
+  static constexpr i64 STEP_PATIENCE = 8000;
 
   List<QuestInfoData> mainQuests;
   std::optional<QuestInfoData> currentTutorialQuest;  // contains the remaining steps

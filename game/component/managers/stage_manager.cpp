@@ -55,8 +55,8 @@ void Setup::autoCheckOri() {
 }
 
 void Setup::setRotate() {
-  if (Ref<Container> before = naviteRoot_.get())
-    before->removeFromParent(true);  // left over from a start that has failed
+  // Left over from a start that has failed.
+  if (Ref<Container> before = naviteRoot_.get()) before->removeFromParent(true);
   auto root = make<Container>();
   naviteRoot_ = S::naviteRoot = root.get();
   S::nativeStage->addChildAt(root, 0);

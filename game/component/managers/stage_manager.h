@@ -16,8 +16,8 @@ class StageManager {
   static inline Stage* gpuStage = nullptr;        // in device pixels
   static inline Container* gpuRoot = nullptr;     // in design pixels; contains the layers
   static inline Container* naviteRoot = nullptr;  // in design pixels, on the native stage
-  static inline double scaleFactor =
-      std::numeric_limits<double>::quiet_NaN();                   // device pixels for each design pixel
+  // Device pixels for each design pixel.
+  static inline double scaleFactor = std::numeric_limits<double>::quiet_NaN();
   static inline i32 fullScreenWidth = 0, fullScreenHeight = 0;    // in device pixels
   static inline i32 stageLayoutWidth = 0, stageLayoutHeight = 0;  // in design pixels
   static inline Rect stageLayoutBounds;

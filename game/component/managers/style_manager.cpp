@@ -204,11 +204,11 @@ void dressPicker(Button* button) {
 
 void StyleManager::initialize(Container* root) {
   resource = ResourceManager::getTextureResource("global");
-  pictureSource() =
-      [](const Text& name) {  // missing pictures are not logged, because the markup may come from outside
-        const TextureResource* pictures = searchTextureResource(name);
-        return pictures ? pictures->getTexture(name) : nullptr;
-      };
+  // Missing pictures are not logged, because the markup may come from outside.
+  pictureSource() = [](const Text& name) {
+    const TextureResource* pictures = searchTextureResource(name);
+    return pictures ? pictures->getTexture(name) : nullptr;
+  };
   theme() = make<StyleWather>(root);
   for (const TextStyle& style : TEXTS)
     theme()->setTextStyle(style.name, {.font = style.font ? style.font : FontManager::FONT_NAME_BLACK30(),

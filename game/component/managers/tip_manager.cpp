@@ -278,8 +278,8 @@ void TipManager::onStageModalTouch() {
   Service& s = service();
   if (!s.stage) return;
   s.modalBlocker->removeFromParent();
-  bool wasOpen[] = {s.alertBoxes[0]->isOpen(),
-                    s.alertBoxes[1]->isOpen()};  // hiding one may show the next one
+  // Hiding one may show the next one.
+  bool wasOpen[] = {s.alertBoxes[0]->isOpen(), s.alertBoxes[1]->isOpen()};
   for (int i : {0, 1})
     if (wasOpen[i]) s.alertBoxes[i]->hide();
 }

@@ -219,8 +219,8 @@ class WorldModel : public SessionState, public WorldNews {
   };
   struct CityStates {
     List<WorldCityInfoData> listed;
-    std::list<WorldCityInfoData>
-        unlisted;  // cities that were sent individually but are missing in the last list
+    // Cities that were sent individually but are missing in the last list.
+    std::list<WorldCityInfoData> unlisted;
     std::unordered_map<i32, WorldCityInfoData*> byId;
     List<i32> capitals;
     i32 ownSide = 0;  // the player's side; 0: unknown

@@ -47,12 +47,12 @@ PrizeFace::PrizeFace(float width, float height) {
   addPanel({0, 0, width, height}, Panel::Card);
   icon = addItem({(width - size) / 2, RIM, size, size});
   if (isNamed)
-    name_ =
-        addLabel({8, size + RIM, width - 16, height - size - RIM - 2}, {},
-                 {.style = Looks::SMALL,
-                  .align = Align::Center,
-                  .size = width < NARROW ? 15.f : 18.f,  // small enough that most names fit without shrinking
-                  .shrinks = true});
+    name_ = addLabel({8, size + RIM, width - 16, height - size - RIM - 2}, {},
+                     {.style = Looks::SMALL,
+                      .align = Align::Center,
+                      // Small enough that most names fit without shrinking.
+                      .size = width < NARROW ? 15.f : 18.f,
+                      .shrinks = true});
   tick_ = addImage({(width + size) / 2 - 34, size + RIM - 34, 36, 36}, "tick",
                    {.hidden = true, .touchable = false});
 }

@@ -121,8 +121,7 @@ namespace IntentionGCMessage {
 REPLY(12550, GC_TIGER_PANEL, i32 intentionId, List<TigerIntentionBonusInfoData> bonuses, Text title,
       i32 leftTime, i8 statType, i32 statis, i32 coinCount, i32 freeCount, i32 leftCoinCount, i32 resultIndex,
       i32 panelState, Markup notice, Extra extraInfo);
-// statType says what currNum counts: StatType. "allTotalBox" of extraInfo replaces
-// totalBox.
+// statType says what currNum counts: StatType. "allTotalBox" of extraInfo replaces totalBox.
 // Provisional: the order within title and desc, currNum and leftTime, and the three counts.
 REPLY(9721, GC_GOLD_BOX_INTENTION, i8 statType, Text title, i32 currNum, i32 leftTime, Markup desc,
       i32 currBoxNum, i32 currRedBagNum, i32 totalBox, List<BoxLevelData> levels, Extra extraInfo);

@@ -58,8 +58,8 @@ Text deviceId() {
   auto store = LocalStore::open("device");
   Text id = store->data["udid"].toText();
   if (!id.empty()) return id;
-  Text source =
-      SystemManager::isPC() ? Application::hardwareAddress() : "";  // phones all return the same address
+  // Phones all return the same address.
+  Text source = SystemManager::isPC() ? Application::hardwareAddress() : "";
   if (source.empty()) source = secretDigits(32);
   store->data.set("udid", id = md5(bytesOf(source)));
   SystemManager::keep(store);

@@ -180,8 +180,8 @@ void SDKManager::onResumeSDK() {
 }
 
 void SDKManager::exitSdk() {
-  if (!Channel::call(Hook::Quit))
-    SystemManager::exit();  // exits directly; otherwise the SDK asks the player and reports his decision
+  // Exits directly; otherwise the SDK asks the player and reports his decision.
+  if (!Channel::call(Hook::Quit)) SystemManager::exit();
   Analytics::exit();
   Channel::call(Hook::Destroy);
 }

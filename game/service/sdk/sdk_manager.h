@@ -52,9 +52,9 @@ class SDKManager {
   // Set before each order request: who handles the payment. Only that one receives the reply.
   enum class Route : u8 { Channel, HeyShell, Halo, Mol, Caller };
   static void routeOrder(Route route);
-  static constexpr framework::Action<Text, Text> CALLERS_ORDER{
-      "SDKManager_CALLERS_ORDER"};  // order id and token
-  static void requestOrderID();     // for MOL
+  // Order id and token.
+  static constexpr framework::Action<Text, Text> CALLERS_ORDER{"SDKManager_CALLERS_ORDER"};
+  static void requestOrderID();  // for MOL
   static void takeOrder(const Text& orderID, const Text& token);
   static bool isPlatformSDK();  // true: the recharge screen shows the SDK's own panel
   static void getProductDetail(const Text& productNos);

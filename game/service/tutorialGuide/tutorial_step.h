@@ -15,8 +15,8 @@ class Talker;
 class TutorialStep : public Object {
  public:
   static constexpr i64 PATIENCE = 5000;  // milliseconds to wait for a control or battle
-  static constexpr i64 PAUSE =
-      500;  // milliseconds before an unknown step is reported, because the server may repeat it
+  // Milliseconds before an unknown step is reported, because the server may repeat it.
+  static constexpr i64 PAUSE = 500;
 
   static Ref<TutorialStep> create(const NewbieStepInfoData& stepInfo);  // null for an unknown kind
   static NewbieStepInfoData getTestStep(const Text& uiName);

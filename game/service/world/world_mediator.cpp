@@ -189,8 +189,8 @@ void WorldMediator::gather(const List<UserHeroData*>& heroes, i32 cityId) {
 }
 
 void WorldMediator::gatherKnown(const List<i32>& heroIds, i32 cityId) {
-  const Ref<Object> ending =
-      std::exchange(gathering_, nullptr);  // released at the end, because it owns the running callback
+  // Released at the end, because it owns the running callback.
+  const Ref<Object> ending = std::exchange(gathering_, nullptr);
   bool marches = false, isCutOff = false;
   for (i32 id : heroIds) {
     const UserHeroData* hero = PlayerModelLocator::instance().getUserHeroDataByHeroID(id);

@@ -278,8 +278,8 @@ class AdornWindow final : public TabWindow {
   Items stored_;
   i32 tabIndex_ = 0, freeCaveTimes_ = 0;
   Of<GC_COMPILE_ADORN_FORMULA> formula_;
-  std::pair<i32, i32> formulaOf_{-1,
-                                 0};  // index and template of the base for which the formula was requested
+  // Index and template of the base for which the formula was requested.
+  std::pair<i32, i32> formulaOf_{-1, 0};
   Redraw* refill_ = nullptr;
   NpcTalker* talker_ = nullptr;
   Group* built_ = nullptr;

@@ -39,8 +39,8 @@ class BagTabList final : public Group {
  public:
   enum class Chests : u8 { All, Single };  // which windows have a tab for chests
   BagTabList(Chests chests, std::function<void()> onChoice);
-  const Items& shanxuan(
-      const Items& items);  // returns the items of the selected tab; valid until the next call
+  // Returns the items of the selected tab; valid until the next call.
+  const Items& shanxuan(const Items& items);
   void reset() { tabs_->setSelectedIndex(0); }
 
  private:

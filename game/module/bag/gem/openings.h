@@ -6,7 +6,7 @@
 namespace game {
 
 inline constexpr Opening<WeaponInfoData> INLAY_OF_WEAPON{WindowType::WINDOW_WEAPON_INLAY};
-inline constexpr Opening<i32> RETURN_OF_GEMS{
-    WindowType::WINDOW_JINGSHIRETURN};  // argument: the number of gems
+// Argument: the number of gems.
+inline constexpr Opening<i32> RETURN_OF_GEMS{WindowType::WINDOW_JINGSHIRETURN};
 
 }  // namespace game

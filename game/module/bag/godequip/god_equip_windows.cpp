@@ -250,8 +250,8 @@ class GodEquipWindow final : public TabWindow {
   void onOpen() override { SuitCompositionModel::instance().needAnimation = false; }
   void onClose() override {
     clearChoice();
-    SuitCompositionModel::instance().needAnimation =
-        false;  // a god suit may not appear in the bag, so its arrival cannot be awaited
+    // A god suit may not appear in the bag, so its arrival cannot be awaited.
+    SuitCompositionModel::instance().needAnimation = false;
   }
 
   void showSuit() {

@@ -27,9 +27,8 @@ class BattleBeginItemNew : public BattlePart {
 
   bool haveEnoughSoldier = false, isBattling = false;
   bool canBattle() const { return haveEnoughSoldier && !isBattling; }
-  bool selected() const {
-    return toggle_->visible() && toggle_->isSelected();
-  }  // true: the hero is held back
+  // True: the hero is held back.
+  bool selected() const { return toggle_->visible() && toggle_->isSelected(); }
   void setCanSelected(bool offersToggle) { toggle_->setVisible(offersToggle); }
   bool isEnabled() const { return isEnabled_; }
   void setIsEnabled(bool enabled);

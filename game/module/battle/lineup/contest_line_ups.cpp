@@ -106,8 +106,8 @@ class BattleBeginArenaNew final : public PlatedLineUp<BattleBeginTopIcon> {
 class TimedLineUp : public PlatedLineUp<XiangongTopItem> {
  protected:
   explicit TimedLineUp(i32 clock) : PlatedLineUp(TIMED), clock_(clock) {}
-  virtual void
-  showFormation() = 0;  // also called when the server sends the formation while the window is open
+  // Also called when the server sends the formation while the window is open.
+  virtual void showFormation() = 0;
   virtual void save(const List<Long>& heroes) = 0;
   virtual void onTimeUp() = 0;
 

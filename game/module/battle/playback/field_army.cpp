@@ -7,8 +7,8 @@ constexpr float MELEE = 52, FRONT = 140, STEP = 74, DEPTH = 250, GENERAL = 470, 
 constexpr float LANE = 44, SLANT = 9;
 constexpr int MIDDLE_LANE = 2;
 constexpr int GENERALS_LANE = 4;  // the nearest lane, because the list of heroes covers those behind it
-constexpr int FALLS_AS[FieldArmy::MEN] = {4, 2, 0, 1,
-                                          3};  // the order in which the soldiers of a rank fall, by lane
+// The order in which the soldiers of a rank fall, by lane.
+constexpr int FALLS_AS[FieldArmy::MEN] = {4, 2, 0, 1, 3};
 constexpr float PACE = (FRONT - MELEE) / FieldArmy::CHARGE;
 constexpr float LIES = 1.4f, FADES = 0.5f, FLINCHES = 0.25f;
 constexpr u32 BAR_COLORS[] = {0xE8452C, 0x4A9BFF};
@@ -163,9 +163,8 @@ Rect FieldArmy::contentBounds(const Matrix& matrix) const {
 void FieldArmy::drawFigure(Painter& painter, const DrawState& state, const Reel& reel, const Figure& figure,
                            int lane) const {
   const bool loops = figure.move == Move::Idle || figure.move == Move::Run;
-  const float lag =
-      static_cast<float>(FALLS_AS[lane]) *
-      (loops ? 0.13f : -0.012f);  // small delays, so that the soldiers do not move simultaneously
+  // Small delays, so that the soldiers do not move simultaneously.
+  const float lag = static_cast<float>(FALLS_AS[lane]) * (loops ? 0.13f : -0.012f);
   Matrix matrix = at(state.matrix, place(figure.distance, lane));
   if (figure.move == Move::Run && figure.goal > figure.distance) matrix = matrix * Matrix{-1, 0, 0, 1, 0, 0};
   reel.move(figure.move, location_).draw(painter, matrix, state.alpha, figure.time + lag, loops);

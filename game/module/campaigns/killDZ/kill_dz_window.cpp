@@ -290,8 +290,8 @@ class KillDZWindow final : public TabWindow {
   KillDZWindow()
       : TabWindow({.textures = "killDZ", .textureID = WindowType::GROUP_KILL_DZ, .releasesTextures = true}) {}
 
-  void announce(const Of<GC_KILLDZ_PANEL>&) {
-  }  // handled by the reply to the request that is sent whenever the view opens
+  // Handled by the reply to the request that is sent whenever the view opens.
+  void announce(const Of<GC_KILLDZ_PANEL>&) {}
 
  private:
   static constexpr i32 HELP = 62;

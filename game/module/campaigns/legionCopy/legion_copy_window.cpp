@@ -183,8 +183,8 @@ class LegionCopyWindow final : public TabWindow {
 
   void fill(const Of<GC_ARMY_RAID_PANEL>& told) {
     Of<GC_ARMY_RAID_PANEL> panel = told;
-    if (panel.state > AT_REST)
-      std::swap(panel.state, panel.leftTime);  // servers may send them in either order
+    // Servers may send them in either order.
+    if (panel.state > AT_REST) std::swap(panel.state, panel.leftTime);
     if (std::exchange(preState, LegionView::Overview) == LegionView::Endless) state = View::Endless;
     weekendTip->setText(panel.tips);
     activityState = panel.state;

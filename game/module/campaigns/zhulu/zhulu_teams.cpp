@@ -71,8 +71,8 @@ class ZhuluHeroSelectDaloge final : public DialogFlat {
   void onOpen() override {
     curSelectOnData = zhulu().zhuluOnHero;
     const PlayerModelLocator& player = PlayerModelLocator::instance();
-    std::erase_if(curSelectOnData,
-                  [&](i32 id) { return !player.getUserHeroDataByHeroID(id); });  // he has left
+    // Without those who have left.
+    std::erase_if(curSelectOnData, [&](i32 id) { return !player.getUserHeroDataByHeroID(id); });
     zhulu().zhuluCurHeroNum = static_cast<i32>(curSelectOnData.size());
     heroes_->reset();
     heroes_->setItems(player.herosAll);

@@ -271,11 +271,10 @@ class AddBlocPanel final : public DialogFlat {
   }
 
   void onClose() override {
-    setTimeout(
-        whileLoggedIn(), 0,
-        [screen = ScreenManager::currentScreen()] {  // called later, because a battle may open another screen
-          if (screen == ScreenManager::currentScreen()) WindowManager::showWindow(WINDOW_BLOC);
-        });
+    // Called later, because a battle may open another screen.
+    setTimeout(whileLoggedIn(), 0, [screen = ScreenManager::currentScreen()] {
+      if (screen == ScreenManager::currentScreen()) WindowManager::showWindow(WINDOW_BLOC);
+    });
   }
 
   void join() {

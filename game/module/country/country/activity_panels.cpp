@@ -51,8 +51,8 @@ ActivityInfo::ActivityInfo(Parts* view, bool isWangchao) : Group(view), isWangch
   link_ = put({10, 176}, make<CityLink>(500, [this] { enterCity(); }));
   rank_ = put({10, 220}, make<CountryCharacterRank>(this));
   NResponder::add(ApplicationCMD::GC_YINCANGPANEL, this, [this](bool isHelpHidden) {
-    if (isHelpHidden || stage())
-      setShowScrollText(isHelpHidden);  // the help of another tab covers nothing here
+    // The help of another tab covers nothing here.
+    if (isHelpHidden || stage()) setShowScrollText(isHelpHidden);
   });
   setVisible(false);
 }

@@ -94,8 +94,8 @@ class LiangCangWindow final : public TabWindow {
 
   void fill(const Of<GC_GRANARY_PANEL>& panel) {
     panel_ = panel;
-    if (panel.stage > AUTUMN)
-      std::swap(panel_.stage, panel_.countDown);  // servers may send them in either order
+    // Servers may send them in either order.
+    if (panel.stage > AUTUMN) std::swap(panel_.stage, panel_.countDown);
     stock_->show(panel.savingFoodNum, panel.maxSaveNum);
     full_->setVisible(panel.savingFoodNum == panel.maxSaveNum);
     release_->setVisible(panel.isKingOrFirstOfficial == 1);

@@ -62,8 +62,8 @@ class LuckyLottoScreen final : public Screen {
     panel_ = panel;
     tickets_->show(CapitalType::LOTTERY_TICKET, panel.playerLottery);
     countActivity(*left_, panel.leftTime);
-    if (panel.state == DrawPhase::STATE_RECEIVE_ANIMATE && lights_->isRunning())
-      return;  // the result is shown when the light stops
+    // The result is shown when the light stops.
+    if (panel.state == DrawPhase::STATE_RECEIVE_ANIMATE && lights_->isRunning()) return;
 
     const bool isOn = panel.intentionState == 1;
     for (Group* part : {slots_, prize_}) part->setVisible(isOn);

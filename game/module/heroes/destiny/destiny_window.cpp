@@ -34,8 +34,8 @@ Text levelOf(const DestinySimpleMsgModelData& destiny) {
 
 void showNameOf(const DestinySimpleMsgModelData& destiny, GLabel* label) {
   u32 color = Ink::BODY;
-  const std::size_t digits =
-      std::min<std::size_t>(destiny.color.size(), 6);  // without the prefix "0x" or "#"
+  // Leaves out a prefix "0x" or "#".
+  const std::size_t digits = std::min<std::size_t>(destiny.color.size(), 6);
   const char* end = destiny.color.data() + destiny.color.size();
   std::from_chars(end - digits, end, color, 16);
   label->setColor(color);

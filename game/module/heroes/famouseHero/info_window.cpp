@@ -59,9 +59,8 @@ class FamouseHeroInfoWindow final : public FamouseHeroTab {
     confirm_ = assistBar_->addButton(NEXT, "common.confirm", &FamouseHeroInfoWindow::confirmAssist);
 
     rewardBar_ = addGroup({34, 8});
-    rewardBar_->addPanel(
-        {-20, 0, 1054, 70},
-        Panel::Plate);  // the background belongs to the bar, so that touches beside its parts do not close it
+    // The background belongs to the bar, so that touches beside its parts do not close it.
+    rewardBar_->addPanel({-20, 0, 1054, 70}, Panel::Plate);
     rewardBar_->addLabel({0, 22, 380}, "famouseHero.awardTip", {.shrinks = true});
     progress_ = rewardBar_->addBar({400, 23, 500, 24});
     icon_ = rewardBar_->addIcon({924, 3, 64, 64});

@@ -284,9 +284,9 @@ class HeroStarPanel final : public TextureWindow {
     Application::stage().addEventListener(TOUCH, whileOpen(), [this](TouchEvent& event) {
       const Touch* touch = event.getTouch(&Application::stage(), TouchPhase::Ended);
       if (!touch) return;
+      // A touch on a button has its own effect. Pages are buttons, too, but count as background.
       for (DisplayObject* part = touch->target.get(); part; part = part->parent())
-        if (dynamic_cast<Button*>(part) && !dynamic_cast<ListItemRenderer*>(part))
-          return;  // pages are buttons, too, but count as background
+        if (dynamic_cast<Button*>(part) && !dynamic_cast<ListItemRenderer*>(part)) return;
       close();
     });
   }

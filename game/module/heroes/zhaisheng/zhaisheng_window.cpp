@@ -254,8 +254,8 @@ class ZhuoSheng2Dialog : public DialogFlat {
   Group* buttons_ = nullptr;
 };
 const ViewClass<ZhuoSheng2Dialog> zhuoSheng2Dialog{"ZhuoSheng2Dialog", WINDOW_ZHAISHENG_DIALOG2};
-const ViewClass<ZhuoSheng2Dialog> zhuoShengDialog{
-    "ZhuoShengDialog", WINDOW_ZHAISHENG_DIALOG};  // of a key node, under its own title
+// The same dialog for a key node, under its own title.
+const ViewClass<ZhuoSheng2Dialog> zhuoShengDialog{"ZhuoShengDialog", WINDOW_ZHAISHENG_DIALOG};
 
 // The next star and what it costs.
 class ZhuoSheng3Dialog final : public DialogFlat {

@@ -17,8 +17,8 @@ namespace {
 
 constexpr i64 OPENING_CHECK = 500;  // milliseconds
 constexpr float SCALE = 0.6667f, HEIGHT = 150;
-constexpr float INSET =
-    22;  // distance of its registered position from the screen's edge, where its background starts
+// Distance of its registered position from the screen's edge, where its background starts.
+constexpr float INSET = 22;
 
 constexpr struct Place {
   const char *id = nullptr, *name = nullptr;  // ids of its images, and of its tab

@@ -15,8 +15,8 @@ struct FaceEntry {
   const char* name = nullptr;
   bool GameFuncModelLocator::*shownBy = nullptr;  // null: always visible
   i32 opens = 0;
-  std::span<const FaceEntry> below =
-      {};  // a submenu; the entry is hidden if none of its entries is available
+  // A submenu; the entry is hidden if none of its entries is available.
+  std::span<const FaceEntry> below = {};
   const char* picture = name;
   void (*asks)() = nullptr;  // the request for a window that only opens with a reply
   i32 window = 0;            // the number of that window, for links that use it

@@ -114,8 +114,8 @@ void MainCityNew::onResize() {
   auto height = static_cast<float>(StageManager::stageLayoutHeight);
   const float scale = std::max({1.f, width / WIDTH, height / HEIGHT});
   city_->setScale(scale);
-  if (view_->width() == width && view_->height() == height)
-    return;  // keeps the position to which the player has scrolled
+  // Keeps the position to which the player has scrolled.
+  if (view_->width() == width && view_->height() == height) return;
   view_->setSize(width, height);
   view_->scrollToPosition(CENTER.x * scale - width / 2, std::max(0.f, CENTER.y * scale - height / 2));
 }

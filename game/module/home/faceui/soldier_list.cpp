@@ -81,8 +81,8 @@ struct HeroCell final : RowOf<UserHeroData> {
 SoldierList::SoldierList()
     : heroes_(addList<HeroCell>({0, 0, WIDTH, HEIGHT},
                                 {.kind = ListLayout::Kind::TiledRows, .selectable = false, .empty = {}})) {
-  viewPort = Rect{0, 0, WIDTH,
-                  272};  // independent of its content, because it is aligned with the middle of the edge
+  // Independent of its content, because it is aligned with the middle of the edge.
+  viewPort = Rect{0, 0, WIDTH, 272};
   UIModelLocator::instance().addUI(UINameType::TIP_GENERAL, this);
   auto& player = PlayerModelLocator::instance();
   auto& functions = GameFuncModelLocator::instance();

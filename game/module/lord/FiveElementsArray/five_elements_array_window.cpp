@@ -419,8 +419,8 @@ class ElementArrayReward final : public DialogFlat {
   }
 
   void onClose() override {
-    if (!MessageManager::instance().isReady() || battle().isBattling)
-      return;  // the player is leaving or has to fight
+    // The player is leaving or has to fight.
+    if (!MessageManager::instance().isReady() || battle().isBattling) return;
     battle().isWuxingMain = false;
     WindowManager::setCurrentWindow(WindowType::WINDOW_FIVE_ELEMENTS_ARRAY);
     askForStages(battle().curDifficult);

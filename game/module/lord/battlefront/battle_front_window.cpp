@@ -182,9 +182,8 @@ class BattleFrontWindow final : public TabWindow {
   }
 
   void addField() {
-    auto columnAt = [](std::size_t row) {
-      return 478 - 148 * static_cast<float>(row);
-    };  // the front row is on the right
+    // The front row is on the right.
+    auto columnAt = [](std::size_t row) { return 478 - 148 * static_cast<float>(row); };
     addImage({172, 106, 456, 372}, "front_bg");
     for (std::size_t row = 0; Words title : {Words("BattleFront.bfBefore"), Words("BattleFront.bfMiddle"),
                                              Words("BattleFront.bfBack")})

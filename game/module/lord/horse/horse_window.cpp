@@ -217,8 +217,8 @@ class HorseWindow final : public TabWindow {
   }
 
   void showHorse(const Of<GC_UPDATE_HORSE_INFO>& update) {
-    if (WindowManager::isOpen(WindowType::WINDOW_QUICKEXCHANGE_HEROCHECK))
-      return;  // the panel is the reply to its request
+    // The panel is the reply to its request.
+    if (WindowManager::isOpen(WindowType::WINDOW_QUICKEXCHANGE_HEROCHECK)) return;
     celebrate(update);
     if (update.baseProperty.empty() || update.extendInfo.empty()) return;
     const HorseExtendInfoMsgModelData& state = update.extendInfo.front();

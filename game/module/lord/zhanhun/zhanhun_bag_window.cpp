@@ -231,8 +231,8 @@ class ZhanhunBagWindow final : public TabWindow {
   }
 
   void showPanel(const Of<GC_FIGHT_SOUL_PANEL_ONE>& panel) {
-    if (WindowManager::isOpen(WindowType::WINDOW_QUICKEXCHANGE_HEROCHECK))
-      return;  // the panel is the reply to its request
+    // The panel is the reply to its request.
+    if (WindowManager::isOpen(WindowType::WINDOW_QUICKEXCHANGE_HEROCHECK)) return;
     wearer_.turnTo(heroID_, {});
     worn_ = panel.heroFightSoulList;
     isAnyWorn_ = !worn_.empty() ||

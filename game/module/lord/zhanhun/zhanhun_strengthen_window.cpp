@@ -379,8 +379,8 @@ class ZhanhunRefineDialog final : public DialogFlat {
     CG_FIGHT_SOUL_WASH(soulData.id, lockstate, soulData.fightSoulType);
     if (cost() > PlayerModelLocator::instance().gold()) return;
     setVisible(false);
-    untilAnswer(this, GC_FIGHT_SOUL_WASH_RESULT_PANEL,
-                [this] { setVisible(true); });  // hidden while a result is displayed
+    // Hidden while a result is displayed.
+    untilAnswer(this, GC_FIGHT_SOUL_WASH_RESULT_PANEL, [this] { setVisible(true); });
   }
 
   StoredSoul soulData;

@@ -146,8 +146,8 @@ class AimsLevelWindow final : public TabWindow {
       showAims();
     });
     hears(GC_AIM_LEVEL_UPDATE, [this](const Of<GC_AIM_LEVEL_UPDATE>& update) {
-      if (aims_.update(update.aimId, update.getPrize) && !showAims())
-        CG_AIM_LEVEL();  // requests the next goals, if there are any
+      // Requests the next goals, if there are any.
+      if (aims_.update(update.aimId, update.getPrize) && !showAims()) CG_AIM_LEVEL();
     });
   }
 

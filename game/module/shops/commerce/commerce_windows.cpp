@@ -59,8 +59,8 @@ class Stall : public RowOf<Merchant> {
   void onTrade() {
     if (!this->item()) return;
     const Merchant merchant = *this->item();
-    if (merchant.canExchangeNum == 1)
-      lockAWhile({trade_});  // until he is told anew: the next trade costs gold
+    // Until he is told anew: the next trade costs gold.
+    if (merchant.canExchangeNum == 1) lockAWhile({trade_});
     if (merchant.canExchangeNum > 0) return trade(merchant);
     TipManager::alert(-1, tr("Commerce.reallyReplenish", merchant.replenishGold, merchant.canReplenishNum),
                       {this, [this, merchant] { trade(merchant); }});

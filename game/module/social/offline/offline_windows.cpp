@@ -83,8 +83,8 @@ class OfflineSetWindow final : public AssistantDialog {
     }
   }
   void confirm() {
-    const double typed =
-        textToNumber(tokens_->text()).value_or(0);  // ten digits can be more than the wire holds
+    // Ten digits can be more than the wire holds.
+    const double typed = textToNumber(tokens_->text()).value_or(0);
     CG_AUTO_OFFLINE_RESOURCE_SET(food_->text(), static_cast<i32>(std::min<double>(typed, INT32_MAX)));
   }
 

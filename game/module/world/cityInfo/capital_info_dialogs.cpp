@@ -86,8 +86,8 @@ class CapitalCityInfoDialog : public CityDialog {
   }
 
   void showName() {
-    constexpr i32 LAST =
-        4;  // that has a plaque of its own; beyond it the shared textures go on with currencies
+    // The last country that has a plaque of its own; beyond it the shared textures go on with currencies.
+    constexpr i32 LAST = 4;
     const i32 country = city().country;
     nameImage_->setTexture(
         texture(PictureFamily{"capital_", "capital_4"}[country >= 1 && country <= LAST ? country : LAST]));
