@@ -46,7 +46,8 @@ void NetworkManager::stop() {
 
 void NetworkManager::onPing(i32 clientTime) {
   // Both times are 32-bit values that overflow, and the server may return any number.
-  if (static_cast<i32>(i64{now()} - clientTime) > SLOW) TipManager::tip(tr("system.tipping"), 2000, "TC");
+  // A bubble, because a tip would close the list of buttons that the player has open.
+  if (static_cast<i32>(i64{now()} - clientTime) > SLOW) TipManager::bubble(tr("system.tipping"));
 }
 
 }  // namespace game

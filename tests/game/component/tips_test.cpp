@@ -1,5 +1,6 @@
 #include "engine/codec/json.h"
 #include "engine/text/text_field.h"
+#include "game/base/locale_manager.h"
 #include "game/component/g_alert.h"
 #include "game/component/g_bubble.h"
 #include "game/component/leaving.h"
@@ -8,6 +9,7 @@
 #include "game/component/tip_renderer.h"
 #include "game/constant/application_cmd.h"
 #include "game/model/alert_model_locator.h"
+#include "game/service/network_manager.h"
 #include "tests/game/component/kit.h"
 
 namespace game {
@@ -131,6 +133,19 @@ TEST_F(TipsTest, ATipTakesThePlaceOfTheOneBefore) {
   // Also counts as a first tap, because the visible tip belongs to another object.
   player.tap(target), player.wait(0.5);
   EXPECT_THAT(tips(), ElementsAre("touched"));
+}
+
+TEST_F(TipsTest, TheWarningOfASlowLineClosesNothing) {
+  LocaleManager::setLang(Xml::parse("<texts><system><tipping text='slow'/></system></texts>"));
+  auto* entry = page->addGroup({100, 100});
+  entry->add<Quad>(50.f, 50.f);
+  TipManager::registTip(entry, "one");
+  player.tap(entry);
+  player.wait(0.5);
+  NetworkManager::instance().start();
+  NResponder::dispatch(ApplicationCMD::PING, static_cast<i32>(Clock::millis() - 2000), 0);
+  EXPECT_THAT(tips(), ElementsAre("one", "slow"));
+  NetworkManager::instance().stop();
 }
 
 TEST_F(TipsTest, AFingerThatScrollsLeavesNoTip) {

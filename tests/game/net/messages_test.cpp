@@ -162,6 +162,7 @@ TEST_F(MessagesTest, AShortBodyReachesNobodyAndWhatFollowsABodyIsPassedOver) {
 }
 
 TEST_F(MessagesTest, PingsGoOutWhileThePlayerIsInTheGameAndASlowAnswerIsTold) {
+  LocaleManager::setLang(Xml::parse("<texts><system><tipping text='slow'/></system></texts>"));
   NetworkManager::instance().initialize();
   Container* tips = LayerManager::getLayer(LayerManager::LAYER_NAME_TIP);
   Owner view;
