@@ -119,20 +119,22 @@ struct Prize final : RowOf<i32> {
 };
 
 TEST_F(Desk, AnAmountThatRisesSwellsAndReturnsToItsPlace) {
-  auto* label = page->addLabel({40, 30}, Text("9"));
-  RiseSign rise(label);
-  float largest = 0;
-  for (double amount : {9, 1000, 99'999, 1'000'000}) {
-    label->setText(std::to_string(static_cast<i64>(amount)));
-    rise.show(amount);
-    player.wait(0.1);
-    if (amount == 9) EXPECT_EQ(label->scaleX(), 1) << "the first one that is known is no rise";
-    largest = std::max(largest, label->scaleX());
+  for (const Rect& box : {Rect{40, 30}, Rect{40, 30, 86, 30}}) {
+    auto* label = page->addLabel(box, {}, {.align = Align::Center});
+    auto* resting = page->addLabel(box, {}, {.align = Align::Center});
+    RiseSign rise(label);
+    float largest = 0;
+    for (double amount : {9, 1000, 99'999, 1'000'000}) {
+      for (GLabel* each : {label, resting}) each->setText(std::to_string(static_cast<i64>(amount)));
+      rise.show(amount);
+      player.wait(0.1);
+      if (amount == 9) EXPECT_EQ(label->scaleX(), 1) << "the first one that is known is no rise";
+      largest = std::max(largest, label->scaleX());
+    }
+    player.wait(0.3);
+    EXPECT_GT(largest, 1.1f);
+    EXPECT_EQ(label->bounds(page), resting->bounds(page));
   }
-  player.wait(0.3);
-  EXPECT_GT(largest, 1.1f);
-  EXPECT_EQ(label->scaleX(), 1);
-  EXPECT_EQ((Point{label->x(), label->y()}), (Point{40, 30}));
 }
 
 TEST_F(Desk, WheelsCountOnBeyondTheirLastSlot) {
