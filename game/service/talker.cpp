@@ -39,7 +39,6 @@ void Talker::play(const List<DialogueStepInfoData>& lines) {
 }
 
 Talker::Talker() {
-  takesQuickTaps = true;
   setName("talker");
   veil_ = put({}, make<Quad>(1, 1, 0x000000));
   portrait_ = addIcon({0, 0, PORTRAIT_WIDTH, PORTRAIT_HEIGHT});
@@ -57,6 +56,7 @@ Talker::Talker() {
 }
 
 void Talker::talk(const DialogueStepInfoData& line, std::function<void()> next, bool darkens, i32 position) {
+  if (!parent()) takesQuickTaps = false;  // a second tap on what has opened it skips no sentence unread
   line_ = line;
   sentence_ = 0;
   position_ = position;
@@ -91,6 +91,7 @@ void Talker::fitStage() {
 
 void Talker::onTap() {
   const Ref<Talker> alive = this;
+  takesQuickTaps = true;
   if (++sentence_ < line_.contents.size()) return words_->setText(line_.contents[sentence_]);
   if (auto next = std::exchange(next_, nullptr)) next();
 }

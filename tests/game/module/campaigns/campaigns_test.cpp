@@ -87,6 +87,26 @@ TEST_F(Tutorial, APointingStepBringsABuildingIntoViewAndTakesOnlyTheTapOnIt) {
   EXPECT_TRUE(WindowManager::isOpen(WindowType::GROUP_HORSE));
 }
 
+TEST_F(Tutorial, ASecondTapOnWhatHasOpenedADialogueSkipsNoSentence) {
+  start({TutorialStep::getTestStep("btn_general"),
+         {.stepID = 2, .newbieType = NewbieType::TALK, .newbieParameters = {"0", "First.\nSecond.", "1"}}});
+  pass(1000);
+  const auto* heroes = UIModelLocator::instance().getUI("btn_general");
+  const Rect button = Application::toDevice(heroes->bounds(&Application::stage()));
+  const Point place{button.x + button.width / 2, button.y + button.height / 2};
+  const auto tapQuickly = [&] { touch(TouchPhase::Began, place), touch(TouchPhase::Ended, place); };
+  tapQuickly();
+  passUntil([] { return find("talker"); }, "nobody speaks");
+  tapQuickly();
+  EXPECT_TRUE(find("First."));
+  pass(500);
+  tapQuickly();
+  EXPECT_TRUE(find("Second."));
+  tapQuickly();
+  pass(500);
+  EXPECT_THAT(finished, ElementsAre(1111111, 2)) << "sentences can be read quickly";
+}
+
 TEST_F(Tutorial, TheGuideWaitsASecondForItsTargetAndLeavesWithIt) {
   TutorialModal& guide = TutorialModal::instance();
   Container* layer = LayerManager::getLayer(LayerManager::LAYER_NAME_TOP);
