@@ -183,7 +183,10 @@ std::optional<QuestInfoData> lessonOf(Session& player) {
 bool rewardLesson(Session& player, i32 questID) {
   if (questID < FIRST_QUEST || questID >= questOf(pupilOf(player)) || pupilOf(player).laterFunctions.empty())
     return false;
-  claimOnce(player, "lesson", questID, LESSONS[questID - FIRST_QUEST].rewards);
+  if (!isClaimed(player, "lesson", questID)) {
+    claimOnce(player, "lesson", questID, {});
+    give(player, LESSONS[questID - FIRST_QUEST].rewards);  // the client tells what a main quest brings
+  }
   return true;
 }
 

@@ -1,5 +1,6 @@
 #include "game/model/capital_type.h"
 #include "game/net/message/quest.h"
+#include "game/net/states.h"
 #include "game/service/jump_manager.h"
 #include "realm/features/campaigns/mission/raids.h"
 #include "realm/features/campaigns/tutorialGuide/lessons.h"
@@ -157,12 +158,20 @@ bool comesFirstToday(Session& player) {
   return !std::exchange(keptToday<Visit>(player, "visit").isKnown, true);
 }
 
+// The client itself tells what a main quest brings.
+bool rewardQuest(Session& player, i32 id) {
+  if (QUESTS.state(player, id) != RewardState::CLAIMABLE) return false;
+  claimOnce(player, QUESTS.kind, id, {});
+  give(player, QUESTS.tasks[static_cast<std::size_t>(id - 1)].rewards);
+  return true;
+}
+
 }  // namespace
 
 ANSWERS {
   server.on(CG_REQUEST_QUEST_LIST, sendQuests);
   server.on(CG_RECEIVE_QUEST_BONUS, [](Session& player, i32 id) {
-    if (rewardLesson(player, id) || QUESTS.claim(player, id)) player.send(GC_QUEST_BONUS_RECEIVE_SUCCESS, {});
+    if (rewardLesson(player, id) || rewardQuest(player, id)) player.send(GC_QUEST_BONUS_RECEIVE_SUCCESS, {});
     sendQuests(player, QuestType::MAIN_QUESTS);
   });
   deedReported().add(&server, [&server](Session& player) {
