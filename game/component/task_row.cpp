@@ -29,7 +29,13 @@ TaskCard::TaskCard(const TaskLook& look) {
   rewards_ = addRewards({buttonX - rewardsWidth - 4, 14, rewardsWidth, 72}, Align::Right);
   Rect button{buttonX, BUTTON_TOP, BUTTON, 54};
   claim = addClaim(button, [this] { claimed(); }, {look.claim, look.claimed});
-  goButton = addButton(button, look.go, nullptr, {.style = Looks::SECOND_BUTTON});
+  Group* go = addGroup(button);
+  goButton =
+      go->addButton({0, 0, button.width, button.height}, look.go, nullptr, {.style = Looks::SECOND_BUTTON});
+  for (Group* each : std::initializer_list<Group*>{claim, go}) {  // they shrink towards their middle
+    each->setPivotX(BUTTON / 2);
+    each->setX(buttonX + BUTTON / 2);
+  }
 }
 
 void TaskCard::show(const Task& task) {
@@ -60,10 +66,11 @@ void TaskCard::show(const Task& task) {
   claim->setVisible(!leads || task.isGuess);
   claim->show(state, task.isGuess);
   const bool areBoth = leads && task.isGuess;  // two buttons, one above the other
-  claim->setScaleY(areBoth ? 0.75f : 1);
-  goButton->setScaleY(areBoth ? 0.75f : 1);
-  claim->setY(areBoth ? 6 : BUTTON_TOP);
-  goButton->setY(areBoth ? 52 : BUTTON_TOP);
+  DisplayObject* go = goButton->parent();
+  claim->setScale(areBoth ? 0.75f : 1);
+  go->setScale(areBoth ? 0.75f : 1);
+  claim->setY(areBoth ? 8 : BUTTON_TOP);
+  go->setY(areBoth ? 52 : BUTTON_TOP);
 }
 
 }  // namespace game
