@@ -126,6 +126,13 @@ List<BonusInfoData> matchPrize(i32 group, i8 kind, bool hasWon) {
   return prize(hasWon ? group + 4 - kind : 1);
 }
 
+// The members of another captain's team before the player joins it.
+List<i32> membersOf(i32 id) {
+  List<i32> members;
+  for (i32 place = 0; place <= id % TEAM; ++place) members.push_back(TEAM * id + place);
+  return members;
+}
+
 void sendTeam(Session& player) {
   const Tournament& now = tournamentOf(player);
   if (!now.team) return;
@@ -169,11 +176,8 @@ void sendTeams(Session& player, i32 page) {
   if (now.team) add(now.team->id, now.team->name, now.team->captain(), now.team->members.size(), 1);
   for (i32 id = 1; id <= OTHER_TEAMS; ++id)
     if (!now.team || now.team->id != id) {
-      const i32 members = 1 + id % TEAM;
-      add(id, teamName(player, id), TEAM * id, static_cast<std::size_t>(members),
-          members < TEAM ? 0
-          : id % 2 == 0  ? 2
-                         : 3);
+      const std::size_t members = membersOf(id).size();
+      add(id, teamName(player, id), TEAM * id, members, members < TEAM ? 0 : id % 2 == 0 ? 2 : 3);
     }
   const i32 pages = (static_cast<i32>(all.size()) + PER_PAGE - 1) / PER_PAGE;
   page = std::clamp(page, 1, pages);
@@ -449,7 +453,10 @@ ANSWERS {
     form(player, {.name = name, .members = {LORD}, .isReady = true});
   });
   server.on(CG_CROSS_TOURNAMENT_CREATE_ADD_TEAM, [](Session& player, i32 id) {
-    form(player, {.id = id, .name = teamName(player, id), .members = {TEAM * id, LORD}});
+    List<i32> members = membersOf(id);
+    if (members.size() == TEAM) return tell(player, "This team is full. | 该队伍已满员。");
+    members.push_back(LORD);
+    form(player, {.id = id, .name = teamName(player, id), .members = members});
   });
   server.on(CG_CROSS_TOURNAMENT_CREATE_SHOW_MY_TEAM, showOwnTeam);
   server.on(CG_CROSS_TOURNAMENT_UPDATE_TEAM_NAME, [](Session& player, const Text& name) {
