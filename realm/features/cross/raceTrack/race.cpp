@@ -19,7 +19,7 @@ void showRace(Session& player, i32 seconds, i32 race) {
     const auto temper = static_cast<i32>(std::ranges::find(RACERS, ranking, &Racer::ranking) - RACERS);
     RaceResultData horse{.horseId = 1 + number,
                          .horseName = say(player, RACERS[number].name),
-                         .modelId = 1 + number,
+                         .modelId = RACERS[number].looks,
                          .ranking = ranking};
     for (i32 step = 0, distance = 0; step <= STEPS; ++step) {
       // The best horses are faster in the second half.

@@ -7,12 +7,13 @@ namespace realm {
 struct Racer {
   const char* name = nullptr;  // in both languages
   i32 ranking;                 // place in the first race
+  i32 looks;                   // number of its pictures, which differ in colour
 };
-inline constexpr Racer RACERS[] = {{"Red Hare | 赤兔", 2},
-                                   {"Shadowless | 绝影", 4},
-                                   {"White Dragon | 白龙", 1},
-                                   {"Thunder | 惊帆", 5},
-                                   {"Yellow Hoof | 爪黄飞电", 3}};
+inline constexpr Racer RACERS[] = {{"Red Hare | 赤兔", 2, 4},
+                                   {"Shadowless | 绝影", 4, 2},
+                                   {"White Dragon | 白龙", 1, 3},
+                                   {"Thunder | 惊帆", 5, 5},
+                                   {"Yellow Hoof | 爪黄飞电", 3, 1}};
 inline constexpr i32 RACE_SECONDS = 24;
 
 // Returns the place of a horse, given by index. Races are counted from 0. Two consecutive races never have

@@ -52,7 +52,7 @@ List<RaceHorseDataData> horsesFor(Session& player) {
     for (i32 race = 0; race < races.number; ++race) wins += placeIn(race, i) == 1;
     horses.push_back({.horseId = 1 + i,
                       .name = say(player, RACERS[i].name),
-                      .icon = 1 + i,
+                      .icon = RACERS[i].looks,
                       .desc = say(player, ABOUT[i]),
                       .wins = wins,
                       .loss = 19 + RACERS[i].ranking + races.number - wins,

@@ -18,7 +18,7 @@ List<RaceHorseDataData> horses(Visitor& player, i32 count) {
     shown.push_back(
         {.horseId = 1 + i,
          .name = say(player.session(), racer.name),
-         .icon = 1 + i % 5,
+         .icon = racer.looks,
          .desc = say(player.session(), "So fast that his shadow falls behind. | 奔跑如飞，影不能及。"),
          .wins = 10,
          .loss = 3,
