@@ -404,6 +404,8 @@ ANSWERS {
       legion.states[id] = DONE;
       legion.exploits += exploitsOf(id);
       player.send(GC_ARMY_EXPLOIT_UPDATE, {.armyExploit = legion.exploits});
+    } else {
+      refuse(player, "There is nothing to claim now. | 现在没有可领取的奖励。");
     }
     sendPanel(player);
   });
