@@ -182,7 +182,8 @@ void tellRewards(Session& player, const List<BonusInfoData>& rewards) {
       sums.emplace_back(name, one.bonusValue);
   }
   if (sums.empty()) return;
-  tell(player, "Received {0} | 获得 {0}", framework::StringUtil::join(sums, ", ", [](const auto& sum) {
+  tell(player, "Received {0} | 获得{0}",
+       framework::StringUtil::join(sums, say(player, ",  | 、"), [](const auto& sum) {
          return sum.first + " ×" + std::to_string(sum.second);
        }));
 }
@@ -208,7 +209,7 @@ bool canAfford(Session& player, const List<BonusInfoData>& costs) {
 
 bool take(Session& player, const List<BonusInfoData>& costs) {
   if (!canAfford(player, costs)) {
-    tell(player, "You do not have enough to pay for this. | 所需资源不足。");
+    tell(player, "This takes more than you have. | 所需资源不足。");
     return false;
   }
   for (const BonusInfoData& cost : costs) {

@@ -32,7 +32,7 @@ void tellGain(Session& player, const List<BonusInfoData>& rewards) {
                                             {CapitalType::STEEL, "Steel | 镔铁"},
                                             {CapitalType::FOOD, "Food | 粮食"},
                                             {CapitalType::JADE, "Jade | 玉石"}};
-  tell(player, framework::StringUtil::join(rewards, ", ", [&](const BonusInfoData& reward) {
+  tell(player, framework::StringUtil::join(rewards, say(player, ",  | 、"), [&](const BonusInfoData& reward) {
          const Text name = NAMES.contains(reward.bonusType) ? say(player, NAMES.at(reward.bonusType))
                                                             : reward.extraInfo["name"].toText();
          return name + " +" + std::to_string(reward.bonusValue);

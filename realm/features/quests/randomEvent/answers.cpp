@@ -106,7 +106,7 @@ void settle(Session& player, i32 id, i32, i32 option) {
   };
   if (givesFirst) gain(now.first);
   if (!givesFirst || now.kind == AWARD) gain(now.second);
-  tell(player, "Gained: {0} | 获得：{0}", framework::StringUtil::join(gains, ", "));
+  tell(player, "Gained: {0} | 获得：{0}", framework::StringUtil::join(gains, say(player, ",  | 、")));
   finish(player);
 }
 
