@@ -47,7 +47,7 @@ struct State {
   u32 drawnRevision = 0;
   double interval = 1. / 60, lastFrame = 0, nextFrame = 0;
   i64 lastMillis = 0;
-  bool framesRest = true;       // no frame listener was left after the last frame
+  bool framesRest = true;       // nothing has moved since the last frame
   std::vector<Stage*> touched;  // by finger: the stage on which it went down
 };
 State& app() {
@@ -169,9 +169,7 @@ bool isMoving() { return !frameSignal().empty() || runsLoops(); }
 void frame() {
   State& state = app();
   double now = seconds();
-  const bool moves = isMoving();
-  if (!moves) state.framesRest = true;  // loops come to rest between two frames
-  if ((!moves && !needsDrawing()) || now < state.nextFrame) return;
+  if ((!isMoving() && !needsDrawing()) || now < state.nextFrame) return;
   const double passed = measureFrame(now);
   emitGuarded(frameSignal(), passed);
   if (runsLoops()) runLoops(passed);
@@ -196,7 +194,9 @@ int sleepTime(int longest) {
   if (isSuspended()) return longest;
   i64 time = untilNextTimer();
   if (longest >= 0 && (time < 0 || time > longest)) time = longest;
-  if (isMoving() || needsDrawing()) {
+  const bool moves = isMoving();
+  if (!moves) state.framesRest = true;  // loops come to rest between two frames
+  if (moves || needsDrawing()) {
     double frame = std::ceil(std::max(0., state.nextFrame - seconds()) * 1000);
     if (time < 0 || frame < static_cast<double>(time)) time = static_cast<i64>(frame);
   }

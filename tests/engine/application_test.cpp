@@ -53,8 +53,9 @@ TEST_F(MainLoop, GoesOnWhateverACallbackThrows) {
 TEST_F(MainLoop, MotionAfterARestBeginsAtItsBeginning) {
   for (int motion = 0; motion < 3; ++motion) {
     std::optional<double> step;
-    // As a tween does.
-    frameSignal().add(owner.get(), [&](double seconds) { step = seconds, owner->endAll(); });
+    runOnMain([&] {  // like a touch that wakes the loop, and starts a tween
+      frameSignal().add(owner.get(), [&](double seconds) { step = seconds, owner->endAll(); });
+    });
     ASSERT_TRUE(turnUntil([&] { return step.has_value(); }));
     EXPECT_LT(*step, 1) << "motion " << motion;
     int loops = 0;
@@ -64,7 +65,6 @@ TEST_F(MainLoop, MotionAfterARestBeginsAtItsBeginning) {
       ASSERT_TRUE(turnUntil([&] { return loops > 1; }));
     }
     Clock::advance(WATCHED_FOR + 1);
-    Application::turn(10);
   }
 }
 
