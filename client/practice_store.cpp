@@ -62,14 +62,14 @@ class PracticeStore final : public Extension {
     if (function == "quitGame") tell("QuitGame");
     if (function == "login")
       load(this, {.url = address_ + "login"},
-           [this](Answer& token) { tell("OnLogin", token ? Text(token.text()) : ""); });
+           [this](engine::Answer& token) { tell("OnLogin", token ? Text(token.text()) : ""); });
     if (function != "payRequest") return;
     const Value payment = parseJson(arguments.at(5).toText()).value_or(Value());
     offer(payment["tile"].toText(), payment["price"].toText(),
           [this, order = arguments.at(3).toText()](std::string_view outcome) {
             if (outcome != "paid") return tell("OnPay", Text(outcome));
             load(this, {.url = address_ + "pay", .variables = {{"order", order}}},
-                 [this](Answer& answer) { tell("OnPay", answer ? "paid" : "failed"); });
+                 [this](engine::Answer& answer) { tell("OnPay", answer ? "paid" : "failed"); });
           });
   }
 

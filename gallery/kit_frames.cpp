@@ -174,8 +174,8 @@ void describeFrames(Group& page) {
        {"Screen", openScreen},
        {"Loading", [&] { showLoading(page); }}});
   addSamples(page, "Alerts and bubbles", {530, 0, 256, 636},
-             {{"Notice", [] { TipManager::alert(-1, tr("gallery.long"), {}, {}, false); }},
-              {"Question", [] { TipManager::alert(-1, tr("gallery.really"), {tr("gallery.attack")}); }},
+             {{"Notice", [] { tellPlayer(tr("gallery.long")); }},
+              {"Question", [] { askPlayer(tr("gallery.really"), {tr("gallery.attack")}); }},
               {"Long question", [] { TipManager::alert(9999, tr("gallery.story") + tr("gallery.story")); }},
               {"Bubbles", showBubbles},
               {"Long bubble", [] { TipManager::bubble(tr("gallery.story")); }}});

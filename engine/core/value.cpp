@@ -107,12 +107,6 @@ Value Value::table(std::initializer_list<Entry> entries) {
   return value;
 }
 
-Value Value::function(Function function) {
-  Value value;
-  if (function) value.data_ = make<Boxed<Function>>(std::move(function));
-  return value;
-}
-
 bool Value::toBool() const {
   switch (kind()) {
     case Kind::None: return false;
@@ -222,13 +216,6 @@ bool Value::erase(std::string_view key) {
 Object* Value::object() const {
   auto* object = std::get_if<Ref<Object>>(&data_);
   return object ? object->get() : nullptr;
-}
-
-Value Value::call(const ListItems& arguments) const {
-  auto* box = std::get_if<Ref<Boxed<Function>>>(&data_);
-  if (!box) return {};
-  Ref<Boxed<Function>> running = *box;  // the called function may replace this value
-  return running->value(arguments);
 }
 
 Value Value::clone() const {

@@ -33,8 +33,7 @@ class Value {
  public:
   using ListItems = std::vector<Value>;
   using Entry = std::pair<Text, Value>;  // tables keep insertion order
-  using Function = std::function<Value(const ListItems&)>;
-  enum class Kind { None, Bool, Int, Number, Long, Text, List, Table, Object, Function };
+  enum class Kind { None, Bool, Int, Number, Long, Text, List, Table, Object };
   struct Long {  // an unsigned 64-bit id or time
     u64 value;
     bool operator==(const Long&) const = default;
@@ -61,7 +60,6 @@ class Value {
   Value(const Ref<T>& value) : Value(value.get()) {}
   static Value list(ListItems items = {});
   static Value table(std::initializer_list<Entry> entries = {});
-  static Value function(Function function);
   template <class T>
   static Value box(T value) {
     return Value(make<Boxed<T>>(std::move(value)));
@@ -116,7 +114,6 @@ class Value {
       return box ? &box->value : nullptr;
     }
   }
-  Value call(const ListItems& arguments = {}) const;  // returns none if it is no function
 
   Value clone() const;
   // True for the same number, text or flag, or the same object. NaN never equals anything.
@@ -136,9 +133,7 @@ class Value {
     mutable std::unique_ptr<Index> index;  // built for a large table at the first lookup
   };
   ListItems& writableList();
-  std::variant<std::monostate, bool, i64, double, Long, Text, Ref<ListBox>, Ref<TableBox>, Ref<Object>,
-               Ref<Boxed<Function>>>
-      data_;
+  std::variant<std::monostate, bool, i64, double, Long, Text, Ref<ListBox>, Ref<TableBox>, Ref<Object>> data_;
 };
 
 Text numberToText(double number);                           // 3, 0.5, 1e+21, NaN

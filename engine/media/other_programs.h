@@ -49,6 +49,11 @@ class Extension : public Object {
   static Ref<Extension> open(std::string_view id);  // null if it is not available on this device
   static void provide(std::string_view id, std::function<Ref<Extension>()> make);
   virtual Value call(std::string_view function, const Value::ListItems& arguments) = 0;
+  // For a function that answers later.
+  using Answer = std::function<void(const Value::ListItems&)>;
+  virtual void ask(std::string_view function, const Value::ListItems& arguments, Answer) {
+    call(function, arguments);
+  }
   Signal<Text, Text> status;  // code and level
 };
 

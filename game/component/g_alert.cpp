@@ -13,11 +13,6 @@ constexpr float HEIGHT = 307, TOP = 60, MESSAGE = 150;
 constexpr char CLOSES_IT[] = "alert_close";
 constexpr i64 READING = 400;  // milliseconds; the two taps of a double tap are never further apart
 
-Text labelOf(const Value& arguments, const Words& key) {
-  Text label = arguments["label"].toText();
-  return label.empty() ? tr(key) : label;
-}
-
 }  // namespace
 
 void GAlert::initialize() {
@@ -30,6 +25,7 @@ void GAlert::initialize() {
   auto text = StyleManager::createLabelByStyle(StyleManager::STYLE_BLACK_22, {}, 9, 0, {}, Align::Center,
                                                306);  // centred, without overlapping the scroll bar
   text->setIsHTML(true);
+  text->setColor(0xF0E1B6);
   scroller->addChild(text);
   label = text;
 
@@ -44,25 +40,25 @@ void GAlert::initialize() {
   AlertModelLocator::instance().bind(10, this, &GAlert::onConsumeAlert);
 }
 
-void GAlert::show(Container* container, Value vars, ViewCallback onOpen, ViewCallback onClose) {
-  Window::show(container, vars, std::move(onOpen), std::move(onClose));
-  acceptButton->setLabel(labelOf(vars["acceptArgs"], "common.confirm"));
-  refuseButton->setLabel(labelOf(vars["refuseArgs"], "common.cancel"));
-  bool hasRefuse = vars["hasRefuse"].toBool();
-  refuseButton->setVisible(hasRefuse);
+void GAlert::showAlert(Container* container, const Alert& alert, ViewCallback onClose) {
+  show(container, {.data = alert.message}, {}, std::move(onClose));
+  label->setText(alert.message);
+  acceptButton->setLabel(alert.accept.label.empty() ? tr("common.confirm") : alert.accept.label);
+  refuseButton->setLabel(alert.refuse.label.empty() ? tr("common.cancel") : alert.refuse.label);
+  refuseButton->setVisible(alert.hasRefuse);
   refuseButton->setName(CLOSES_IT);
-  acceptButton->setName(hasRefuse ? "" : CLOSES_IT);
-  alertID = vars["alertID"].toInt();
+  acceptButton->setName(alert.hasRefuse ? "" : CLOSES_IT);
+  alertID = alert.alertID;
   checkButton->setVisible(alertID != -1);
   const Text purchases = ConsumeManager::coveredBy(alertID);
   covered->setText(purchases.empty() ? Text() : tr("common.notShowCovers", purchases));
   makeRoom();
   checkButton->setSelected(false);  // the check box belongs to this alert, not to the previous one
-  acceptButton->setX(hasRefuse ? 32 : 125);
-  onAccept = vars["acceptArgs"]["callBack"];
-  onRefuse = vars["refuseArgs"]["callBack"];
+  acceptButton->setX(alert.hasRefuse ? 32 : 125);
+  onAccept = alert.accept.callBack;
+  onRefuse = alert.refuse.callBack;
   // Escape refuses, and takes note of what only tells. Where both buttons do something, it does neither.
-  onLeave = vars["isChoice"].toBool() ? Value() : hasRefuse ? onRefuse : onAccept;
+  onLeave = alert.isChoice ? nullptr : alert.hasRefuse ? onRefuse : onAccept;
   AlertModelLocator::instance().setIsOpen(true);
   // A tap that begins before anybody can have read it is meant for what was in its place.
   setTouchable(false);
@@ -90,19 +86,11 @@ void GAlert::makeRoom() {
   validate();
 }
 
-void GAlert::setData(Value data) {
-  Window::setData(data);
-  if (!data.isText()) return;
-  label->setColor(0xF0E1B6);
-  label->setText(data.toText());
-}
-
 // Hides the alert before the callback is called, because hiding may show the next alert with other callbacks.
-void GAlert::answer(const Value& callBack) {
-  Value answered = callBack;
+void GAlert::answer(Answer callBack) {
   AlertModelLocator::instance().setIsOpen(false);
   hide();
-  answered.call();
+  if (callBack) callBack();
 }
 
 void GAlert::onCheck() {

@@ -1,23 +1,29 @@
 #pragma once
+#include "game/component/managers/tip_manager.h"
 #include "game/component/window.h"
 
 namespace game {
 
-// The alert box. TipManager shows one alert after another in it, with these variables: "data" (the message),
-// "acceptArgs" and "refuseArgs" ({"label", "callBack"}), "hasRefuse", "alertID", by which the player can
-// switch an alert off (-1 always shows), and "isChoice" when the second button does something, too, in place
-// of refusing.
+struct Alert {
+  Text message;
+  AlertAction accept = {}, refuse = {};
+  bool hasRefuse = true;  // it is a question
+  bool isChoice = false;  // the second button does something, too, in place of refusing
+  i32 alertID = -1;       // by which the player can switch it off; -1: it always shows
+  bool isSecondBox = false;
+};
+
+// The alert box. TipManager shows one alert after another in it.
 class GAlert final : public Window {
  public:
-  void show(Container* container, Value vars = {}, ViewCallback onOpen = {},
-            ViewCallback onClose = {}) override;
-  void setData(Value data) override;
+  void showAlert(Container* container, const Alert& alert, ViewCallback onClose);
 
  protected:
   void initialize() override;
 
  private:
-  void answer(const Value& callBack);
+  using Answer = std::function<void()>;
+  void answer(Answer callBack);
   void makeRoom();
   void onCheck();
   void onConsumeAlert(bool isShown);
@@ -27,7 +33,7 @@ class GAlert final : public Window {
   ScrollContainer* scroller = nullptr;
   GCheck* checkButton = nullptr;
   GButton *acceptButton = nullptr, *refuseButton = nullptr;
-  Value onAccept, onRefuse, onLeave;
+  Answer onAccept, onRefuse, onLeave;
   i32 alertID = -1;
 };
 

@@ -9,7 +9,7 @@
 #include "game/component/goods.h"
 #include "game/component/group.h"
 #include "game/component/item_icon.h"
-#include "game/component/managers/tip_manager.h"
+#include "game/component/managers/alerts.h"
 #include "game/component/pager.h"
 #include "game/component/simple_label.h"
 #include "game/component/state_button.h"

@@ -130,11 +130,11 @@ void Menu::add(const Ref<Menu>& childMenu) {
   childMenu->setOnStateChange([self = Weak(this)] {
     if (self) self->onChildChange();
   });
-  Value children = Value::function([this](const Value::ListItems&) {
+  auto children = [this] {
     Value list = Value::list();
     for (const auto& child : m_children) list.append(child);
     return list;
-  });
+  };
   TipManager::registTip(this, children,
                         {.align = "TL",
                          .offset = {-196, 75},

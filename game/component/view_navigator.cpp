@@ -31,9 +31,7 @@ void followResizes(ViewData& record, double scale) {
 }  // namespace
 
 ViewData::ViewData(i32 viewID, ViewFactory create, const Placement& placement)
-    : viewID(viewID), create(std::move(create)) {
-  if (placement) vars.set("resizeObject", Value::box(*placement));
-}
+    : viewID(viewID), create(std::move(create)), vars{.resizeObject = placement} {}
 
 ViewNavigator::ViewNavigator(Container* container, Ref<IGLoading> loadingView)
     : container_(container), loadingView_(std::move(loadingView)) {}

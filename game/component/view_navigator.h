@@ -19,13 +19,13 @@ using Placement = std::optional<ResizeDescriptor>;
 // The registration of a view.
 struct ViewData : Object {
   ViewData(i32 viewID, ViewFactory create, const Placement& placement);
-  const Value& data() const { return vars["data"]; }
-  void setData(Value data) { vars.set("data", std::move(data)); }
+  const Value& data() const { return vars.data; }
+  void setData(Value data) { vars.data = std::move(data); }
 
   i32 viewID;
   ViewFactory create;
   Ref<Window> view;  // null until it is needed
-  Value vars = Value::table();
+  ShowVars vars;
   bool hideCurrent = true;      // opening it closes the current view
   bool hideCurrentAble = true;  // closes when another view opens
   // Remained open after the end of its session, and is recreated after it has closed.

@@ -20,7 +20,7 @@ i64 askedByTaps() { return askedByUser() - askedByViews; }
 Window::Window() = default;
 Window::~Window() = default;
 
-void Window::show(Container* container, Value vars, ViewCallback onOpen, ViewCallback onClose) {
+void Window::show(Container* container, ShowVars vars, ViewCallback onOpen, ViewCallback onClose) {
   Ref<Window> self(this);  // callbacks may release the window
   finishClosing();
   clearTimer(resting_);
@@ -29,15 +29,14 @@ void Window::show(Container* container, Value vars, ViewCallback onOpen, ViewCal
   const bool wasHeld = std::exchange(wasHeld_, false);
   onPrepared_ = {};
   isRepeating_ = false;
-  vars_ = vars.isTable() ? std::move(vars) : Value::table();
   onOpenCallback_ = std::move(onOpen);
   onCloseCallback_ = std::move(onClose);
-  if (auto* position = vars_["position"].as<Point>())
-    setPosition(position->x, position->y);
-  else if (auto* placement = vars_["resizeObject"].as<ResizeDescriptor>())
-    setResizeObject(*placement);
+  if (vars.position)
+    setPosition(vars.position->x, vars.position->y);
+  else if (vars.resizeObject)
+    setResizeObject(std::move(*vars.resizeObject));
   checkInitialize();
-  setData(vars_["data"]);
+  setData(std::move(vars.data));
   if (!isOpen_) {
     container->addChild(this);
     validate();

@@ -16,6 +16,14 @@ struct ViewCallback : std::function<void(Window*)> {
       : std::function<void(Window*)>(adaptCallable<void, Window*>(std::move(function))) {}
 };
 
+// What a view is shown with, and where: at a position or placed in the stage. With neither it stays in its
+// place.
+struct ShowVars {
+  Value data = {};
+  std::optional<Point> position = {};
+  std::optional<ResizeDescriptor> resizeObject = {};
+};
+
 // Base class of all views: windows, dialogs, panels, screens, tips. Managers open views by number and keep
 // them for the session, so a view is built once in initialize() and filled each time it opens:
 //   made -> initialize (once) -> on the stage -> its argument -> onOpen -> the replies that opened it
@@ -26,9 +34,7 @@ class Window : public Container, public Parts {
   Window();
   ~Window() override;
 
-  // `vars` contains "data" and the position: "position" (a Point) or "resizeObject" (a ResizeDescriptor),
-  // both boxed. Other entries depend on the view.
-  virtual void show(Container* container, Value vars = {}, ViewCallback onOpen = {},
+  virtual void show(Container* container, ShowVars vars = {}, ViewCallback onOpen = {},
                     ViewCallback onClose = {});
   virtual void hide(bool dispose = false);
 
@@ -56,7 +62,7 @@ class Window : public Container, public Parts {
   // Sends the requests of asks() again, but only while the view is open and at most once a second.
   void askAgain();
 
-  // The data that a tip, alert or tab group displays.
+  // The data that a tip or tab group displays.
   virtual const Value& data() const { return data_; }
   virtual void setData(Value data) { data_ = std::move(data); }
 
@@ -147,7 +153,7 @@ class Window : public Container, public Parts {
   void takeArgument();
   void forgetOpening();
 
-  Value vars_ = Value::table(), data_;
+  Value data_;
   std::optional<ResizeDescriptor> resizeObject_;
   ViewCallback onOpenCallback_, onCloseCallback_;
   Ref<GIcon> backGround_;

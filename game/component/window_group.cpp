@@ -66,7 +66,7 @@ void WindowGroup::hide(bool dispose) {
   SimpleWindow::hide(dispose);
 }
 
-void WindowGroup::show(Container* container, Value vars, ViewCallback onOpen, ViewCallback onClose) {
+void WindowGroup::show(Container* container, ShowVars vars, ViewCallback onOpen, ViewCallback onClose) {
   if (windowID == 2900) container = LayerManager::getLayer(LayerManager::LAYER_NAME_TIP);  // above everything
   SimpleWindow::show(container, std::move(vars), std::move(onOpen), std::move(onClose));
 }

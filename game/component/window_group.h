@@ -33,7 +33,7 @@ class WindowGroup : public SimpleWindow, public IGWindowGroup {
   const Ref<ObservableList>& dataProvider() const override { return members_; }
   void setDataProvider(Ref<ObservableList> members) override;
   void setData(Value data) override;
-  void show(Container* container, Value vars = {}, ViewCallback onOpen = {},
+  void show(Container* container, ShowVars vars = {}, ViewCallback onOpen = {},
             ViewCallback onClose = {}) override;
   void hide(bool dispose = false) override;
 

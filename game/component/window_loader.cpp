@@ -9,7 +9,7 @@ namespace game {
 WindowLoader::WindowLoader(bool hasBlock, Container* container)
     : hasBlock_(hasBlock), container_(container) {}
 
-void WindowLoader::show(Container*, Value vars, ViewCallback onOpen, ViewCallback onClose) {
+void WindowLoader::show(Container*, ShowVars vars, ViewCallback onOpen, ViewCallback onClose) {
   Container* container = container_ ? container_.get() : LayerManager::getLayer(LayerManager::LAYER_NAME_TOP);
   if (!container) return;
   const bool isNew = !stage();

@@ -7,7 +7,7 @@ namespace game {
 class WindowLoader final : public IGLoading {
  public:
   explicit WindowLoader(bool hasBlock = true, Container* container = nullptr);
-  void show(Container* container, Value vars = {}, ViewCallback onOpen = {},
+  void show(Container* container, ShowVars vars = {}, ViewCallback onOpen = {},
             ViewCallback onClose = {}) override;
   static bool isInTheWay();  // one shows, wherever it was made
 

@@ -1,7 +1,7 @@
 #include "game/service/hero_dismissal.h"
 
 #include "game/base/words.h"
-#include "game/component/managers/tip_manager.h"
+#include "game/component/managers/alerts.h"
 #include "game/model/player_model_locator.h"
 #include "game/net/message/hero.h"
 
@@ -26,7 +26,7 @@ void fireHero(i32 heroType, i32 heroID) {
   }
   auto fire = [=] { HeroCGMessage::CG_FIRE_HERO(static_cast<i8>(heroType), heroID); };
   if (heroType == HeroType::MILITARY)
-    TipManager::alert(-1, tr("dialog.dialogFireHero"), {&PlayerModelLocator::instance(), fire});
+    askPlayer(tr("dialog.dialogFireHero"), {&PlayerModelLocator::instance(), fire});
   else
     fire();
 }

@@ -4,8 +4,8 @@
 #include "engine/core/errors.h"
 #include "game/base/game_config.h"
 #include "game/base/words.h"
+#include "game/component/managers/alerts.h"
 #include "game/component/managers/screen_manager.h"
-#include "game/component/managers/tip_manager.h"
 #include "game/component/managers/window_manager.h"
 #include "game/constant/application_cmd.h"
 #include "game/constant/screen_type.h"
@@ -172,7 +172,7 @@ void MessageManager::showDisconnect(const Words& reason) {
     if (isAway) waiting_ = setTimeout(this, RETURN_DELAY, &MessageManager::backToLogin);
   } else if (isAway) {
     ScreenManager::setLoadingState(false);
-    TipManager::alert(-1, tr(reason), {this, &MessageManager::backToLogin}, {}, false);
+    tellPlayer(tr(reason), {this, &MessageManager::backToLogin});
   } else {
     LoginManager::refuse(tr(reason));
   }

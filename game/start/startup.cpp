@@ -11,10 +11,10 @@
 #include "game/base/font_manager.h"
 #include "game/base/game_config.h"
 #include "game/base/words.h"
+#include "game/component/managers/alerts.h"
 #include "game/component/managers/screen_manager.h"
 #include "game/component/managers/stage_manager.h"
 #include "game/component/managers/style_manager.h"
-#include "game/component/managers/tip_manager.h"
 #include "game/component/managers/window_manager.h"
 #include "game/model/service_manager.h"
 #include "game/model/service_model_locator.h"
@@ -54,7 +54,7 @@ void Startup::onConfiguration(Answer& answer) {
   bool staysAwake = SystemManager::isPC() && isBuiltFor("public") && GameConfig::isOnDevice();
   SystemManager::setDeactivateFrameRate(staysAwake ? Application::frameRate() : 0.01);
   SystemManager::registDiviceState({}, &SystemManager::exit, [this] { onGameActive(); });
-  SystemManager::unkept().add(this, [] { TipManager::alert(-1, tr("system.tipNotStored"), {}, {}, false); });
+  SystemManager::unkept().add(this, [] { tellPlayer(tr("system.tipNotStored")); });
   ApplicationManager::loadAppData();
   ServiceManager::loadLangFile([this] { setupStage(); });
 }
@@ -98,7 +98,7 @@ void Startup::errorHandler(const Text&) {
     if (WindowManager::windowNavigator()) WindowManager::setLoadingState(false);
     ScreenManager::setLoadingState(false);
     if (ServiceManager::checkAppFuncOpen("openErrorAlert") && StyleManager::resource)
-      TipManager::alert(-1, tr("system.errorExit"), {&Application::stage(), [] { SystemManager::exit(); }});
+      askPlayer(tr("system.errorExit"), {&Application::stage(), [] { SystemManager::exit(); }});
     if (ServiceModelLocator::getInstance().reportErrorLog) LoginManager::reportErrorLog();
   });
   isHandling = false;

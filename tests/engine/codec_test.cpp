@@ -80,9 +80,8 @@ TEST(Json, KeepsOrderKindsAndBigNumbers) {
   EXPECT_EQ((*value)["id"].toLong(), UINT64_MAX);
   EXPECT_EQ((*value)["n"].toInt64(), INT64_MIN);
   EXPECT_EQ(writeJson(*value), text);
-  EXPECT_EQ(
-      writeJson(Value::list({0.1, std::nan(""), "\xff", Value::function([](auto&) { return Value(); })})),
-      "[0.1,null,\"\xef\xbf\xbd\",null]");
+  EXPECT_EQ(writeJson(Value::list({0.1, std::nan(""), "\xff", Value::box(0)})),
+            "[0.1,null,\"\xef\xbf\xbd\",null]");
 }
 
 TEST(Json, FindsKeysAmongManyAtOnce) {

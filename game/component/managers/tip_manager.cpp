@@ -38,7 +38,7 @@ struct TouchTip final : Registration {
     return *renderer;
   }
   Container* const target;
-  Value tip;
+  std::function<Value()> tip;
   std::optional<ResizeDescriptor> placement;
   Ref<BaseTipRenderer> renderer;  // created when it is shown for the first time
   float width = 0;
@@ -46,11 +46,6 @@ struct TouchTip final : Registration {
 
 // If there are more, the oldest waiting alert is dropped without an answer.
 constexpr std::size_t MOST_ALERTS = 6;
-
-struct Alert {
-  Value vars;
-  bool isSecondBox;
-};
 
 // State that exists for the whole run.
 struct Service : Owner {
@@ -79,8 +74,8 @@ Service& service() {
 Container* layer(std::string_view name) { return LayerManager::getLayer(name); }
 
 // Shows a tip, and moves it inside the stage if requested.
-void showBox(BaseTipRenderer& box, Value vars, bool keepInside) {
-  if (vars.has("position")) box.endPlacement();  // the same box is used with and without alignment
+void showBox(BaseTipRenderer& box, ShowVars vars, bool keepInside) {
+  if (vars.position) box.endPlacement();  // the same box is used with and without alignment
   box.show(layer(LayerManager::LAYER_NAME_TIP), std::move(vars));
   box.validate();
   if (keepInside) StageManager::keepInside(&box);
@@ -126,8 +121,8 @@ void Service::showAlert() {
   if (alerts.empty() || !stage) return;
   Container* windows = layer(LayerManager::LAYER_NAME_WINDOW);
   if (!modalBlocker->stage()) windows->addChild(modalBlocker);
-  Alert next = alerts.front();
-  alertBoxes[next.isSecondBox]->show(windows, next.vars, {}, [this] { onAlertClosed(); });
+  const Alert next = alerts.front();
+  alertBoxes[next.isSecondBox]->showAlert(windows, next, [this] { onAlertClosed(); });
 }
 
 // A window that opens meanwhile would cover the alert, whose blocker may cover the window's way out.
@@ -149,28 +144,22 @@ void Service::onAlertClosed() {
     showAlert();
 }
 
-Value toVars(const AlertAction& action) {
-  Value vars = Value::table({{"label", action.label}});
-  if (action.callBack)
-    vars.set("callBack", Value::function([call = action.callBack](const Value::ListItems&) {
-               call();
-               return Value{};
-             }));
-  return vars;
-}
+bool isQuestion(const Alert& alert) { return alert.hasRefuse; }
 
-bool isQuestion(const Alert& alert) { return alert.vars["hasRefuse"].toBool(); }
-
-void request(Alert alert) {
+bool request(Alert alert) {
+  if (alert.message.empty() && !alert.hasRefuse) {
+    if (!alert.accept.callBack) return false;  // an empty alert would only block the view
+    alert.message = tr("kit.confirmToGoOn");
+  }
   Service& s = service();
   Application::runWhenActive(&s, [=, &s] {
-    const Text message = alert.vars["data"].toText();
-    if (message == s.newestMessage && !s.alerts.empty()) return;
-    s.newestMessage = message;
+    if (alert.message == s.newestMessage && !s.alerts.empty()) return;
+    s.newestMessage = alert.message;
     if (s.alerts.size() == MOST_ALERTS) s.alerts.erase(s.alerts.begin() + 1);
     s.alerts.push_back(alert);
     if (s.alerts.size() == 1) s.showAlert();
   });
+  return true;
 }
 
 // Those that wait, and then the one that shows: when it closes, the next one opens.
@@ -205,6 +194,11 @@ void TipManager::initialize(Stage* stage) {
 }
 
 void TipManager::registTip(Container* target, Value tip, const TipLook& look) {
+  registTip(
+      target, [tip = std::move(tip)] { return tip; }, look);
+}
+
+void TipManager::registTip(Container* target, std::function<Value()> tip, const TipLook& look) {
   target->touchGroup = true;
   auto& entry = touchTips()[target];
   if (!entry) {
@@ -228,12 +222,8 @@ void TipManager::showTip(DisplayObject* target, Point position, Value data) {
   auto found = touchTips().find(target);
   if (found == touchTips().end()) return;
   TouchTip& entry = *found->second;
-  if (data.isNone()) data = entry.tip.kind() == Value::Kind::Function ? entry.tip.call() : entry.tip;
-  Value vars = Value::table({{"data", data}});
-  if (entry.placement)
-    vars.set("resizeObject", Value::box(*entry.placement));
-  else
-    vars.set("position", Value::box(position));
+  ShowVars vars{.data = data.isNone() ? entry.tip() : std::move(data), .resizeObject = entry.placement};
+  if (!entry.placement) vars.position = position;
   Service& s = service();
   s.setTip(&entry.box());
   s.currentTarget = target;
@@ -246,12 +236,11 @@ void TipManager::tip(Value data, i32 delay, Text align, std::optional<Point> off
   if (!s.stage) return;
   Application::runWhenActive(&s, [=, &s, shown = Ref(renderer)] {
     s.setTip(shown ? shown : s.plainTip);
-    Value vars = Value::table({{"data", data}});
+    ShowVars vars{.data = data};
     if (align.empty())
-      vars.set("position", Value::box(s.touchPoint));
+      vars.position = s.touchPoint;
     else
-      vars.set("resizeObject",
-               Value::box(ResizeDescriptor{.align = align, .offset = offset, .override = true}));
+      vars.resizeObject = ResizeDescriptor{.align = align, .offset = offset, .override = true};
     showBox(*s.currentTip, std::move(vars), align.empty());
     clearTimer(std::exchange(s.tipTime, 0));
     if (delay > 0) s.tipTime = setTimeout(&s, delay, &Service::hideTip);
@@ -261,17 +250,12 @@ void TipManager::tip(Value data, i32 delay, Text align, std::optional<Point> off
 bool TipManager::alert(i32 alertID, Text message, AlertAction accept, AlertAction refuse, bool hasRefuse,
                        i32 windowType) {
   if (alertID != -1 && !AlertModelLocator::instance().getState(alertID)) return false;
-  if (message.empty() && !hasRefuse) {
-    if (!accept.callBack) return false;  // an empty alert would only block the view
-    message = tr("kit.confirmToGoOn");
-  }
-  Value vars = Value::table({{"data", message},
-                             {"acceptArgs", toVars(accept)},
-                             {"refuseArgs", toVars(refuse)},
-                             {"alertID", alertID},
-                             {"hasRefuse", hasRefuse}});
-  request({vars, windowType != 0});
-  return true;
+  return request({.message = std::move(message),
+                  .accept = std::move(accept),
+                  .refuse = std::move(refuse),
+                  .hasRefuse = hasRefuse,
+                  .alertID = alertID,
+                  .isSecondBox = windowType != 0});
 }
 
 void TipManager::onStageModalTouch() {
@@ -287,17 +271,22 @@ void TipManager::onStageModalTouch() {
 void TipManager::withdrawQuestions() { withdraw(isQuestion); }
 
 void withdrawQuestion(const Text& message) {
-  withdraw([&](const Alert& alert) { return isQuestion(alert) && alert.vars["data"].toText() == message; });
+  withdraw([&](const Alert& alert) { return isQuestion(alert) && alert.message == message; });
+}
+
+void tellPlayer(Text message, AlertAction confirm) {
+  request({.message = std::move(message), .accept = std::move(confirm), .hasRefuse = false});
+}
+
+void askPlayer(Text message, AlertAction accept, AlertAction refuse) {
+  request({.message = std::move(message), .accept = std::move(accept), .refuse = std::move(refuse)});
 }
 
 void alertWithChoice(Text message, AlertAction first, AlertAction second) {
-  request({.vars = Value::table({{"data", message},
-                                 {"acceptArgs", toVars(first)},
-                                 {"refuseArgs", toVars(second)},
-                                 {"alertID", -1},
-                                 {"hasRefuse", true},
-                                 {"isChoice", true}}),
-           .isSecondBox = false});
+  request({.message = std::move(message),
+           .accept = std::move(first),
+           .refuse = std::move(second),
+           .isChoice = true});
 }
 
 void TipManager::bubble(BubbleData data, DisplayObject* target, const BubbleArgs& args,

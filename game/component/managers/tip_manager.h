@@ -8,7 +8,7 @@ namespace game {
 class GAlert;
 
 // The label and callback of an alert's button. The callback belongs to an owner and is dropped with it.
-//   TipManager::alert(-1, tr("shop.reallyBuy", price), {this, &Shop::buy});
+//   askPlayer(tr("shop.reallyBuy", price), {this, &Shop::buy});
 struct AlertAction {
   AlertAction() = default;
   AlertAction(Text label) : label(std::move(label)) {}
@@ -60,9 +60,9 @@ class TipManager {
   static void initialize(Stage* stage);
 
   // Shows the tip when the target is touched, and hides it at the next touch anywhere. The tip is a text, any
-  // data that the renderer supports, or a function that returns it (Value::function). A target keeps its
-  // first renderer.
+  // data that the renderer supports, or a function that returns it. A target keeps its first renderer.
   static void registTip(Container* target, Value tip = {}, const TipLook& look = {});
+  static void registTip(Container* target, std::function<Value()> tip, const TipLook& look = {});
   static void unRegistTip(Container* target);
   static void hideTip();  // hides the visible tip, as the next touch would
   static void showTip(DisplayObject* target, Point position, Value data = {});
@@ -72,8 +72,8 @@ class TipManager {
   static void tip(Value data = {}, i32 delay = 2000, Text align = "C", std::optional<Point> offset = {},
                   BaseTipRenderer* renderer = nullptr);
 
-  // Returns false if the player has suppressed this alert; the caller then does at once what "confirm" would
-  // do. Alerts with alertID -1 cannot be suppressed.
+  // For alerts that the player can switch off, by their alertID; alerts.h has the others. Returns false if he
+  // has: the caller then does at once what "confirm" would do. One with alertID -1 always shows.
   static bool alert(i32 alertID, Text message, AlertAction accept = {}, AlertAction refuse = {},
                     bool hasRefuse = true, i32 windowType = 0);
   static void onStageModalTouch();  // closes the open alert without an answer

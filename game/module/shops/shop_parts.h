@@ -11,7 +11,7 @@ template <class F>
 void askBeforeExchange(Object* owner, const Text& question, F send) {
   constexpr i32 SHOP_EXCHANGES = 110;
   if (!ConsumeManager::checkNeedAlertOther(SHOP_EXCHANGES)) return send();
-  TipManager::alert(-1, question, {owner, send});
+  askPlayer(question, {owner, send});
 }
 
 // The frame of a single offer, with its picture and title.

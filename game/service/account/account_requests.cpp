@@ -5,8 +5,8 @@
 #include "framework/operation/http_oper.h"
 #include "game/base/application_manager.h"
 #include "game/base/game_config.h"
+#include "game/component/managers/alerts.h"
 #include "game/component/managers/screen_manager.h"
-#include "game/component/managers/tip_manager.h"
 #include "game/component/managers/window_manager.h"
 #include "game/constant/application_cmd.h"
 #include "game/constant/window_type.h"
@@ -184,7 +184,7 @@ void onRelayAnswer(const Answer& answer) {
   if (!reply || !reply->isTable()) return;
   const Text code = (*reply)["errorCode"].toText();
   if (code == "0" || code == "1") WindowManager::hideWindow(WindowType::DIALOG_ANTI_ADDICTION);
-  TipManager::alert(-1, (*reply)["msg"].toText(), {}, {}, false);
+  tellPlayer((*reply)["msg"].toText());
 }
 
 }  // namespace
@@ -305,7 +305,7 @@ void LoginManager::checkIDAndName(const Text& realname, const Text& idcard) {
             [](const AccountReply& reply) {
               if (reply.isOk() && Value(reply.field(2)).toInt() == 1) {
                 WindowManager::hideWindow(WindowType::DIALOG_ANTI_ADDICTION);
-                TipManager::alert(-1, tr("AntiAddiction.alert_ok"), {}, {}, false);
+                tellPlayer(tr("AntiAddiction.alert_ok"));
               } else if (reply.kind == AccountReply::Kind::Fail) {
                 Log::warn(classOf<LoginManager>, IDENTITY.of(reply));
                 bubble("AntiAddiction.fail");

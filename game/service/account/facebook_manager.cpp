@@ -17,12 +17,11 @@ Value FacebookManager::call(std::string_view function, const Value::ListItems& a
 bool FacebookManager::prepare(void (FacebookManager::*then)()) {
   if (!library_) library_ = Extension::open(LIBRARY);
   if (!library_) return false;
-  call("init", {"", Value::function([this, then](const Value::ListItems&) {
-                  isInitialized_ = true;
-                  setUp();
-                  (this->*then)();
-                  return Value();
-                })});
+  library_->ask("init", {""}, [this, then](const Value::ListItems&) {
+    isInitialized_ = true;
+    setUp();
+    (this->*then)();
+  });
   return true;
 }
 
@@ -44,19 +43,16 @@ void FacebookManager::loginFacebook() {
     Log::log(this, "已经登陆过了直接获取Facebook id");
     return useToken();
   }
-  call("logInWithReadPermissions", {Value::list({}), Value::function([this](const Value::ListItems& answer) {
-                                      auto field = [&](std::size_t at) {
-                                        return at < answer.size() ? answer[at] : Value();
-                                      };
-                                      bool isDone = field(0).toBool(), isCancelled = field(1).toBool();
-                                      Log::log(this, "logInWithReadPermissions success:", isDone,
-                                               " userCancelled:", isCancelled, " error:", field(2).toText());
-                                      if (isDone)
-                                        useToken();
-                                      else
-                                        ScreenManager::setLoadingState(false);
-                                      return Value();
-                                    })});
+  library_->ask("logInWithReadPermissions", {Value::list()}, [this](const Value::ListItems& answer) {
+    auto field = [&](std::size_t at) { return at < answer.size() ? answer[at] : Value(); };
+    bool isDone = field(0).toBool(), isCancelled = field(1).toBool();
+    Log::log(this, "logInWithReadPermissions success:", isDone, " userCancelled:", isCancelled,
+             " error:", field(2).toText());
+    if (isDone)
+      useToken();
+    else
+      ScreenManager::setLoadingState(false);
+  });
 }
 
 void FacebookManager::useToken() {

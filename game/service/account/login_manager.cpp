@@ -13,7 +13,6 @@
 #include "game/base/game_config.h"
 #include "game/component/managers/alerts.h"
 #include "game/component/managers/screen_manager.h"
-#include "game/component/managers/tip_manager.h"
 #include "game/component/managers/window_manager.h"
 #include "game/constant/application_cmd.h"
 #include "game/constant/shell_events.h"
@@ -261,7 +260,7 @@ void LoginManager::refuse(const Text& why) {
   if (model().isGuest() && ScreenManager::currentScreen() == ScreenType::QUICK_LOGIN_SCREEN)
     alertWithChoice(why, {}, action(&openRegistration, tr("login.quickbinding")));
   else
-    TipManager::alert(-1, why, {}, {}, false);
+    tellPlayer(why);
 }
 
 // ---- binding the guest account
@@ -332,7 +331,7 @@ void LoginManager::toDoUpdate(bool isforce) {
   isForceUpdate = isforce;
   Text news = ServiceManager::getGlobalValueByName("updateInfo").toText();
   if (news.empty()) news = tr("login.updateNeeded");
-  TipManager::alert(-1, news, action(&doUpdate), {}, !isforce);
+  isforce ? tellPlayer(news, action(&doUpdate)) : askPlayer(news, action(&doUpdate));
 }
 
 void LoginManager::doUpdate() {
@@ -376,9 +375,9 @@ void LoginManager::certCallback(bool isCertified) {
   if (isCertified)
     model().certUserId = model().userID;
   else if (forceCertificate)
-    TipManager::alert(-1, tr("login.unName"), action(&gotoCertificate), {}, false);
+    tellPlayer(tr("login.unName"), action(&gotoCertificate));
   else
-    TipManager::alert(-1, tr("login.conformName"), action(&gotoCertificate), action(&backCertificate));
+    askPlayer(tr("login.conformName"), action(&gotoCertificate), action(&backCertificate));
 }
 
 void LoginManager::backCertificate() { haceCancelCert = true; }

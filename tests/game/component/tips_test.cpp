@@ -58,8 +58,7 @@ TEST_F(TipsTest, ATouchShowsTheTipAndTheNextOneHidesIt) {
   auto* second = page->addGroup({740, 540});
   second->add<Quad>(50.f, 50.f);
   TipManager::registTip(first, "one");
-  TipManager::registTip(second,
-                        Value::function([](const Value::ListItems&) { return Value("a long text"); }));
+  TipManager::registTip(second, [] { return "a long text"; });
   player.tap(first);
   player.wait(0.5);
   EXPECT_THAT(tips(), ElementsAre("one"));
@@ -335,7 +334,7 @@ TEST_F(TipsTest, ATipKeepsTheSameMarginOnBothSides) {
   for (Align align : {Align::Left, Align::Center})
     for (std::size_t length : {3, 200}) {
       auto tip = make<SimpleTipRenderer>(400.f, 50.f, 0.f, 0.f, align);
-      tip->show(page, Value::table({{"data", Text(length, 'a')}}));
+      tip->show(page, {.data = Text(length, 'a')});
       Rect frame = placeOf(tip->childAt(0)), text = placeOf(tip->childAt(1));
       EXPECT_LE(frame.width, 400);
       EXPECT_GE(text.x - frame.x, 10);

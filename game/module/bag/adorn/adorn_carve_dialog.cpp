@@ -192,7 +192,7 @@ class AdornCarveDialog final : public DialogFlat {
     const bool risksMax =
         std::ranges::any_of(rows_, [](auto* row) { return row->getIsMaxValue() && !row->getCkModeSelect(); });
     if (!risksMax) return carve(mode);
-    TipManager::alert(-1, tr("Adorn.dialogAdornCarve"), {this, [this, mode] { carve(mode); }});
+    askPlayer(tr("Adorn.dialogAdornCarve"), {this, [this, mode] { carve(mode); }});
   }
 
   void carve(Mode mode) {
@@ -207,10 +207,10 @@ class AdornCarveDialog final : public DialogFlat {
     if (unlockedCount() != 1) return TipManager::bubble(tr("Adorn.tiangongTip"));
     const auto row =
         std::ranges::find_if(rows_, [](auto* each) { return each->isActive() && !each->getCkModeSelect(); });
-    TipManager::alert(-1, tr("Adorn.consumeTip", godItemName_),
-                      {this, [item = curData_, slot = static_cast<i32>(row - rows_.begin())] {
-                         CG_GOD_CARVE(item->bagId, item->index, heroIdOf(*item), slot);
-                       }});
+    askPlayer(tr("Adorn.consumeTip", godItemName_),
+              {this, [item = curData_, slot = static_cast<i32>(row - rows_.begin())] {
+                 CG_GOD_CARVE(item->bagId, item->index, heroIdOf(*item), slot);
+               }});
   }
 
   void convert() {

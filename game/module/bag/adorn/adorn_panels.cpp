@@ -58,8 +58,8 @@ void AdornComposePanel::setData(const CommonItem* item0, const CommonItem* item1
 
 void AdornComposePanel::compose() {
   if (!composeItem_) return;
-  TipManager::alert(-1, tr("Adorn.useLeftToCompose"),
-                    {this, [item = composeItem_] { AdornCGMessage::CG_COMPILE_ADORN(item->index); }});
+  askPlayer(tr("Adorn.useLeftToCompose"),
+            {this, [item = composeItem_] { AdornCGMessage::CG_COMPILE_ADORN(item->index); }});
 }
 
 AdornBatchPanel::AdornBatchPanel() {

@@ -55,8 +55,7 @@ class BagWindow final : public TabWindow {
   }
 
   void confirmExpansion(const Of<ItemGCMessage::GC_EXTAND_CAPATITY_RETURN_INFO>& question) {
-    TipManager::alert(-1, question.info,
-                      {this, [=] { ItemCGMessage::CG_USE_ITEM(question.bagId, question.index, {}); }});
+    askPlayer(question.info, {this, [=] { ItemCGMessage::CG_USE_ITEM(question.bagId, question.index, {}); }});
   }
 
   ItemModelLocator& model_ = ItemModelLocator::instance();

@@ -196,8 +196,8 @@ class GemDescPanel final : public GemSheet {
 
   void offerRefining(const CommonItem& result) {
     if (!gem_) return;
-    TipManager::alert(
-        -1, tr("GemNew.reallyRefine", gem_->name, result.name, ItemModelLocator::getAttributeString(result)),
+    askPlayer(
+        tr("GemNew.reallyRefine", gem_->name, result.name, ItemModelLocator::getAttributeString(result)),
         {this, [index = gem_->index] { CG_GEM_REFINE_CONFIRM(index); }});
   }
 
@@ -434,10 +434,10 @@ class WeaponInlayDesc final : public GemSheet {
   }
   void teardown() {
     if (!dataWeapon) return;
-    TipManager::alert(-1, tr("WeaponWindow.reallyRemoveGem"), {this, [this] {
-                                                                 CG_GEM_TEARDOWN(dataWeapon->weaponID);
-                                                                 closeHandler();
-                                                               }});
+    askPlayer(tr("WeaponWindow.reallyRemoveGem"), {this, [this] {
+                                                     CG_GEM_TEARDOWN(dataWeapon->weaponID);
+                                                     closeHandler();
+                                                   }});
   }
 
   Ref<CommonItem> gem_;

@@ -219,11 +219,11 @@ class GodEquipSureLvUpPanel final : public Window {
   }
 
   void confirm() {
-    TipManager::alert(-1, suits_.size() == 2 ? tr("godequip.strTips2", suits_[0].name, suits_[1].name) : "",
-                      {this, [this] {
-                         hide();
-                         CG_REQ_COMPOSE_GODSUIT(step_.suit.id);
-                       }});
+    askPlayer(suits_.size() == 2 ? tr("godequip.strTips2", suits_[0].name, suits_[1].name) : "",
+              {this, [this] {
+                 hide();
+                 CG_REQ_COMPOSE_GODSUIT(step_.suit.id);
+               }});
   }
 
   SuitStep step_;

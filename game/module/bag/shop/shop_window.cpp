@@ -101,10 +101,9 @@ class ShopDescPanel final : public ItemSheet {
   void buyOffer() {
     const auto& items = ItemModelLocator::instance();
     if (items.bagSize > 0 && !items.baghasEmpty()) return TipManager::bubble(tr("common.spacenotenoph"));
-    TipManager::alert(-1,
-                      tr("EquipmentWindow.reallyBuy", offer_->name, offer_->price,
-                         lowerCase(CapitalType::getName(offer_->currency))),
-                      {this, [shopId = offer_->shopId] { CG_BUY_SHOP_ITEM(shopId); }});
+    askPlayer(tr("EquipmentWindow.reallyBuy", offer_->name, offer_->price,
+                 lowerCase(CapitalType::getName(offer_->currency))),
+              {this, [shopId = offer_->shopId] { CG_BUY_SHOP_ITEM(shopId); }});
   }
 
   Ref<ShopItem> offer_;
@@ -218,7 +217,7 @@ class ShopWindow final : public TabWindow {
 
   void refresh() {
     if (shop_.needRefresh()) return sendRefresh();
-    TipManager::alert(-1, tr("EquipmentWindow.dialogRefreshAgain"), {this, &ShopWindow::sendRefresh});
+    askPlayer(tr("EquipmentWindow.dialogRefreshAgain"), {this, &ShopWindow::sendRefresh});
   }
   void sendRefresh() {
     SoundModelLocator::instance().playSound(SoundType::SOUND_SHOPREFRESH);

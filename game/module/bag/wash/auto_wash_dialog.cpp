@@ -123,7 +123,7 @@ class AutoWashDialog final : public DialogFlat {
 
   void start() {
     if (!paysGold()) return send();
-    TipManager::alert(-1, tr("AutoWash.aletTip", int{num()}, costKind().gold), {this, &AutoWashDialog::send});
+    askPlayer(tr("AutoWash.aletTip", int{num()}, costKind().gold), {this, &AutoWashDialog::send});
   }
 
   void send() {

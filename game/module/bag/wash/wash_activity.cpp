@@ -109,8 +109,8 @@ class WashPresentWindow final : public TextureWindow {
   }
 
   void reset() {
-    TipManager::alert(-1, tr("WashPresent.reset"),
-                      {this, [] { CG_REQ_RESET_WASH_GIVE(WashActivity::instance().intentionID); }});
+    askPlayer(tr("WashPresent.reset"),
+              {this, [] { CG_REQ_RESET_WASH_GIVE(WashActivity::instance().intentionID); }});
   }
 
   Countdown* time_ = nullptr;

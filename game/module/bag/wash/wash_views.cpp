@@ -86,7 +86,7 @@ const AttrDescSpecData* hiddenSkill(const CommonItem& item) {
 
 void confirmWash(Object* owner, const CommonItem& item, std::function<void()> wash) {
   if (!hiddenSkill(item)) return wash();
-  TipManager::alert(-1, tr("EquipmentWindow.dialogHideSkill"), {owner, std::move(wash)});
+  askPlayer(tr("EquipmentWindow.dialogHideSkill"), {owner, std::move(wash)});
 }
 
 void playWashSound() { SoundModelLocator::instance().playSound(SoundType::SOUND_EQUIPWASH); }

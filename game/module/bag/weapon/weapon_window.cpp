@@ -122,8 +122,8 @@ class WeaponMakePanel final : public WeaponPanel {
   }
 
   void buyBlueprint() {
-    TipManager::alert(-1, tr("WeaponWindow.reallyBuy", dataItem_.blueprintItemGoldCost),
-                      {this, [id = dataItem_.weaponID] { CG_BUY_WEAPON_BLUEPRINT(id); }});
+    askPlayer(tr("WeaponWindow.reallyBuy", dataItem_.blueprintItemGoldCost),
+              {this, [id = dataItem_.weaponID] { CG_BUY_WEAPON_BLUEPRINT(id); }});
   }
 
   void goToRaid() {

@@ -157,8 +157,8 @@ void BattleUI::addCityCommands() {
       [=] { return takesPart() && !PlayerModelLocator::instance().inWangchao; },
       [this] {
         WorldMessageManager::CG_REQUEST_OFFICIAL_TOKEN();
-        TipManager::alert(
-            -1, tr("Battle.reallyCall"),
+        askPlayer(
+            tr("Battle.reallyCall"),
             {this, [] { WorldMessageManager::CG_PUBLISH_OFFICIAL_TOKEN(battle().countryBattleCityID); }});
       });
   addCommand(
@@ -242,7 +242,7 @@ void BattleUI::duel() {
     lockUntil(ApplicationCMD::GC_SINGLE_BATTLE, {duel_});  // the next may cost gold
     return send();
   }
-  TipManager::alert(-1, tr("Battle.duelCosts", hero->heroName, battle().singleGlod), {this, send});
+  askPlayer(tr("Battle.duelCosts", hero->heroName, battle().singleGlod), {this, send});
 }
 
 void BattleUI::summonPhantom(bool isMany) {
@@ -256,9 +256,8 @@ void BattleUI::summonPhantom(bool isMany) {
     return send();
   }
   const Text name = hero->heroName;
-  TipManager::alert(-1,
-                    isMany ? tr("Battle.phantomsCost", name, gold) : tr("Battle.phantomCosts", name, gold),
-                    {this, send});
+  askPlayer(isMany ? tr("Battle.phantomsCost", name, gold) : tr("Battle.phantomCosts", name, gold),
+            {this, send});
 }
 
 // The target is selected on the map, where the queues are no longer available.

@@ -129,11 +129,10 @@ class BattleBeginFiveElementsNew final : public BattleBeginBaseNew {
 
   void offerEnergy(const Of<FiveelementsbattleGCMessage::GC_FEB_ADD_ENERGY>& offer) {
     const bool isFree = offer.addType == FebEnergy::FOR_FREE;
-    const Text accept = isFree ? tr("fiveElementsArray.receive") : tr("common.confirm");
-    TipManager::alert(
-        -1, offer.desc,
-        {this, [] { FiveelementsbattleCGMessage::CG_FEB_ADD_ENERGY(FebQuestion::CONFIRMED); }, accept}, {},
-        !isFree);
+    const AlertAction accept{this,
+                             [] { FiveelementsbattleCGMessage::CG_FEB_ADD_ENERGY(FebQuestion::CONFIRMED); },
+                             isFree ? tr("fiveElementsArray.receive") : Text()};
+    isFree ? tellPlayer(offer.desc, accept) : askPlayer(offer.desc, accept);
   }
 
   GLabel *cost_ = nullptr, *stock_ = nullptr, *restriction_ = nullptr;

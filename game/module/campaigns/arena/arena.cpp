@@ -317,7 +317,7 @@ class ArenaScreenNew final : public Screen {
     const ArenaMemberInfoData opponent = *chosen;
     targets_->setSelectedIndex(-1);
     if (challengeLeft == 0) {
-      TipManager::alert(-1, tr("Arena.countTip"), {}, {}, false);
+      tellPlayer(tr("Arena.countTip"));
     } else if (!freeChallenge) {
       buy(this, ConsumeType::ARENA_COUNT);
     } else {

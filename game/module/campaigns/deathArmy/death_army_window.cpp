@@ -265,7 +265,7 @@ class DeathArmyWindow final : public DialogFlat {
   }
 
   void confirmLaunch() {
-    TipManager::alert(-1, tr("DeathArmy.fawangs", countryName, cityName), {this, &DeathArmyWindow::launch});
+    askPlayer(tr("DeathArmy.fawangs", countryName, cityName), {this, &DeathArmyWindow::launch});
   }
 
   void launch() {

@@ -122,7 +122,7 @@ class ExpeditionWindow final : public TabWindow {
   }
 
   void confirmReset() {
-    TipManager::alert(-1, tr("Expedition.TipResetCount"), {this, [] { CG_RESET_EXPEDITION(); }});
+    askPlayer(tr("Expedition.TipResetCount"), {this, [] { CG_RESET_EXPEDITION(); }});
   }
 
   void buyChallenge() {

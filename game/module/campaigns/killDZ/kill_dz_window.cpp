@@ -101,10 +101,10 @@ class KillDZHitAndComfortPanel final : public Group {
     left_ = time->addCountdown(NEXT, ClockType::CLOCK_KILL_DZ_WINDOW_COUNTDOWN, {.style = Looks::OVER_SCENE},
                                [] { WindowManager::hideWindow(WindowType::GROUP_KILL_DZ); });
     GButton* rewards = addPictureButton({40, 228}, "btn_rewards");
-    TipManager::registTip(rewards, Value::function([](const Value::ListItems&) -> Value {
-                            const Text names = namesOf(contest().bonuses);
-                            return names.empty() ? tr("kit.empty") : names;
-                          }));
+    TipManager::registTip(rewards, [] {
+      const Text names = namesOf(contest().bonuses);
+      return names.empty() ? tr("kit.empty") : names;
+    });
     addHit();
     addComfort();
   }

@@ -185,8 +185,8 @@ class MemberItem final : public Group {
 
   void remove() {
     if (!isPlayer(charId)) return CG_ARMY_RAID_TEAM_KICK_OUT_MEMBER(teamId, charId);
-    TipManager::alert(-1, tr("LegionCopy.disbandTip"),
-                      {this, [] { NResponder::dispatch(ApplicationCMD::GC_LEGION_DISBAND_TEAM); }});
+    askPlayer(tr("LegionCopy.disbandTip"),
+              {this, [] { NResponder::dispatch(ApplicationCMD::GC_LEGION_DISBAND_TEAM); }});
   }
 
   i32 teamId = 0, icon_ = 0;
@@ -232,7 +232,7 @@ class LegionTeamInfoDialog final : public Dialog {
                          {.style = Looks::SECOND_BUTTON});
     captains_->addButton({380, 520, 200, 58}, "LegionCopy.copyStart", &LegionTeamInfoDialog::start);
     quit_ = addButton({250, 520, 200, 58}, "LegionCopy.teamQuit", [this] {
-      TipManager::alert(-1, tr("LegionCopy.quitTip"), {this, &LegionTeamInfoDialog::quit});
+      askPlayer(tr("LegionCopy.quitTip"), {this, &LegionTeamInfoDialog::quit});
     });
     hears(ApplicationCMD::GC_LEGION_DISBAND_TEAM, &LegionTeamInfoDialog::disband);
   }

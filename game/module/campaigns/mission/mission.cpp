@@ -105,7 +105,7 @@ class MissionItem final : public Group {
 
   void enter() {
     if (player().level < raid_.unlockLevel) {
-      TipManager::alert(-1, tr("mission.tipLevel"), {}, {}, false);
+      tellPlayer(tr("mission.tipLevel"));
     } else if (raid_.raidType != RaidType::RESOURCE) {
       BattleManager::requestRaidInfo(raid_.raidID);
     } else if (raid_.finished > 0) {

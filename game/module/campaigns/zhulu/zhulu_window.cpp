@@ -150,7 +150,7 @@ class ZhuluReward final : public Group {
     taken_ = first_->addPictureButton({0, 0}, "zhulu_HaveReward", openRewards);
     open_ = addButton({756, 8, 168, 48}, "ZhuLu.openBattle", [this] { confirmOpening(); });
     freeReset_ = addButton({756, 8, 168, 48}, "Expedition.btnFreeReset", [this] {
-      TipManager::alert(-1, tr("ZhuLu.resetAlet"), {this, &ZhuluReward::reset});
+      askPlayer(tr("ZhuLu.resetAlet"), {this, &ZhuluReward::reset});
     });
     goldReset_ = addButton({756, 8, 168, 48}, "Expedition.btnGoldReset", [this] { reset(); });
     resets_ = addPair({756, 62}, "Expedition.resetCount");
@@ -234,7 +234,7 @@ class ZhuluReward final : public Group {
   }
 
   void confirmOpening() {
-    TipManager::alert(-1, tr("ZhuLu.openAlet"), {this, [this] { CG_ZHULU_START_CHPATER_RAID(chapterId_); }});
+    askPlayer(tr("ZhuLu.openAlet"), {this, [this] { CG_ZHULU_START_CHPATER_RAID(chapterId_); }});
   }
   void reset() { buy(this, ConsumeType::ZHULU_GOLD_RESET); }
 

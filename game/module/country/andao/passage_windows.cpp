@@ -146,9 +146,8 @@ class AndaoWindow final : public TabWindow {
   void askToOpen() {
     const Passage* passage = passages_->chosen<Passage>();
     if (!passage) return;
-    TipManager::alert(
-        -1, tr("Andao.qiyongAlet", nameOfCity(passage->inletCityId), nameOfCity(passage->outletCityId)),
-        {this, [number = passage->number] { CG_OPEN_UNDERGROUND_PASSAGE(number); }});
+    askPlayer(tr("Andao.qiyongAlet", nameOfCity(passage->inletCityId), nameOfCity(passage->outletCityId)),
+              {this, [number = passage->number] { CG_OPEN_UNDERGROUND_PASSAGE(number); }});
   }
 
   void showOpen(const Of<GC_UNDERGROUND_PASSAGE_OPEN_PANEL>& panel) {

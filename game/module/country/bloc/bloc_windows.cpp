@@ -233,8 +233,7 @@ class BlocWindow final : public TabWindow {
   }
 
   void askToDismiss() {
-    TipManager::alert(-1, tr("bloc.reallyDismiss"),
-                      {this, [blocId = chosenId_] { CG_DISMISS_BLOC(blocId); }});
+    askPlayer(tr("bloc.reallyDismiss"), {this, [blocId = chosenId_] { CG_DISMISS_BLOC(blocId); }});
   }
 
   BlocCard* ownCard_ = nullptr;

@@ -210,8 +210,8 @@ class AppListSp final : public DialogFlat {
   void distribute() {
     const ApplyInfoMsgData* chosen = applicants_->chosen();
     if (!chosen) return TipManager::bubble(tr("CountryCopy.cannotFenpei"), this, {.size = 24});
-    TipManager::alert(-1, tr("CountryCopy.lingquConfirm", raid().curItemName, chosen->name),
-                      {this, [charId = chosen->charId] { CG_BOOTY_DISTRIBUTE(charId, raid().curBotyId); }});
+    askPlayer(tr("CountryCopy.lingquConfirm", raid().curItemName, chosen->name),
+              {this, [charId = chosen->charId] { CG_BOOTY_DISTRIBUTE(charId, raid().curBotyId); }});
   }
 
   Table<ApplyInfoMsgData>* applicants_ = nullptr;

@@ -17,7 +17,7 @@ PictureSource iconOf(i32 icon) { return ResourcePath::getTechIcon(icon); }
 
 // Gold is only spent after confirmation.
 void askToSpend(Object* owner, i32 gold, std::function<void()> spend) {
-  TipManager::alert(-1, tr("CountryTechnology.spendGold", gold), {owner, std::move(spend)});
+  askPlayer(tr("CountryTechnology.spendGold", gold), {owner, std::move(spend)});
 }
 
 struct TechnologyRow final : RowOf<Technology> {
@@ -90,7 +90,7 @@ class CountryPanel final : public Group {
   i32 chosenId() const { return list_->chosen<Technology>() ? list_->chosen<Technology>()->technologyID : 0; }
 
   void askToReset() {
-    TipManager::alert(-1, tr("CountryTechnology.reallyReset"), {this, [] { CG_REQ_RESET_CONTRIBUTE_CD(); }});
+    askPlayer(tr("CountryTechnology.reallyReset"), {this, [] { CG_REQ_RESET_CONTRIBUTE_CD(); }});
   }
 
   void showChosen() {

@@ -243,7 +243,7 @@ class CountryTransportWindow final : public TabWindow {
     List<Text> names;
     for (i32 cityId : route_)
       if (const Text name = nameOfCity(cityId); !name.empty()) names.push_back(name);
-    TipManager::alert(-1, tr("CountryTransport.xxlx") + ": " + StringUtil::join(names, "-"));
+    askPlayer(tr("CountryTransport.xxlx") + ": " + StringUtil::join(names, "-"), {});
   }
 
   void escort() {

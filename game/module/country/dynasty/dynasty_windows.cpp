@@ -140,7 +140,7 @@ class WangchaoWindow final : public TabWindow {
   }
 
   void startTask() {
-    TipManager::alert(-1, tr("WangChao.taskAlets"), {this, [] { ActivityCGMessage::CG_COUNTRY_UPGRADE(); }});
+    askPlayer(tr("WangChao.taskAlets"), {this, [] { ActivityCGMessage::CG_COUNTRY_UPGRADE(); }});
   }
 
   GIcon* portrait_ = nullptr;
@@ -199,8 +199,8 @@ class ChangeWangchaoNameDialog final : public DialogFlat {
   void confirm() {
     if (name_->text().empty()) return TipManager::bubble(tr("WangChao.shuruTips"));
     if (gold_ <= 0) return rename();
-    TipManager::alert(-1, tr("WangChao.changeNameAlet", gold_), {this, &ChangeWangchaoNameDialog::rename},
-                      {this, [this] { close(); }});
+    askPlayer(tr("WangChao.changeNameAlet", gold_), {this, &ChangeWangchaoNameDialog::rename},
+              {this, [this] { close(); }});
   }
 
   void rename() {

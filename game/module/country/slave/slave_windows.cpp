@@ -120,8 +120,8 @@ class SlaveWindow final : public TabWindow {
 
   void raiseCamp() {
     if (!hasFormula()) return openShop();
-    TipManager::alert(-1, tr("Slave.buyPaperAlert", camp().campFormulaName, camp().campLevel + 1),
-                      {this, [] { CG_BUILD_SLAVE_CAMP(); }});
+    askPlayer(tr("Slave.buyPaperAlert", camp().campFormulaName, camp().campLevel + 1),
+              {this, [] { CG_BUILD_SLAVE_CAMP(); }});
   }
 
   GButton* raise_ = nullptr;
@@ -214,9 +214,9 @@ const ViewClass<OneKeySlaveWindow> oneKeySlaveWindow{"OneKeySlaveWindow", Window
 void checkOpenSlaveWindow() {
   if (camp().campLevel > 0) return WindowManager::showWindow(WindowType::GROUP_SLAVE);
   if (hasFormula())
-    TipManager::alert(-1, tr("Slave.openSlave1"), {&camp(), [] { CG_BUILD_SLAVE_CAMP(); }});
+    askPlayer(tr("Slave.openSlave1"), {&camp(), [] { CG_BUILD_SLAVE_CAMP(); }});
   else
-    TipManager::alert(-1, tr("Slave.openSlave2"), {&camp(), [] { openShop(); }});
+    askPlayer(tr("Slave.openSlave2"), {&camp(), [] { openShop(); }});
 }
 
 }  // namespace game

@@ -57,10 +57,10 @@ class SummonGuardDialog final : public DialogFlat {
   }
 
   void askToAttack() {
-    TipManager::alert(-1, tr("SummonGuard.questionLaunch"), {this, [this] {
-                                                               CG_GUARD_ATTACK();
-                                                               close();
-                                                             }});
+    askPlayer(tr("SummonGuard.questionLaunch"), {this, [this] {
+                                                   CG_GUARD_ATTACK();
+                                                   close();
+                                                 }});
   }
 
   GButton* attack_ = nullptr;

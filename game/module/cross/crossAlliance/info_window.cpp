@@ -107,7 +107,7 @@ class AllianceInfo_postChange final : public StagePanel {
                                                        {"CrossAlliance.zhiweip", 1, &Member::official}});
     addLabel({20, 488, 690}, "CrossAlliance.giveUpTip", {.style = Looks::HINT, .shrinks = true});
     addButton({732, 474, 178, 56}, "CrossAlliance.giveUp", [this] {
-      TipManager::alert(-1, tr("CrossAlliance.reallyGiveUp"), {this, CG_CROSS_LG_GIVEUP});
+      askPlayer(tr("CrossAlliance.reallyGiveUp"), {this, CG_CROSS_LG_GIVEUP});
     });
   }
 

@@ -139,7 +139,7 @@ class CrossCTBResultDescPanel final : public Group {
       lockUntil(GC_CROSS_RW_ROUND_RESULT, {receive_});
       return CG_CROSS_RW_ROUND_REWARD();
     }
-    TipManager::alert(-1, tr("crossCountyTeam.recieveTip", golds_), {this, &CrossCTBResultDescPanel::pay});
+    askPlayer(tr("crossCountyTeam.recieveTip", golds_), {this, &CrossCTBResultDescPanel::pay});
   }
   void pay() {
     if (PlayerModelLocator::instance().gold() < golds_)

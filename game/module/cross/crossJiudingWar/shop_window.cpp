@@ -103,8 +103,7 @@ class CrossJiudingWarShopWindow final : public DialogFlat {
     if (!good) return;
     auto exchange = [id = good->id] { CrossjiudingshopCGMessage::CG_CROSS_JIUDING_SHOP_EXCHANGE(id); };
     if (!ConsumeManager::checkNeedAlert(ConsumeType::JIUDING_SHOP)) return exchange();
-    TipManager::alert(-1, tr("CrossJiudingWar.buyTip", good->prize, good->name, good->amount),
-                      {this, exchange});
+    askPlayer(tr("CrossJiudingWar.buyTip", good->prize, good->name, good->amount), {this, exchange});
   }
 
   Subject subject_;

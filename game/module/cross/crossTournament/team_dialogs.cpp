@@ -245,7 +245,7 @@ class TeamInfoDialog final : public Dialog {
     };
     return addButton(at, does,
                      [this, asked = question.text(), act] {
-                       TipManager::alert(-1, asked, {this, act});
+                       askPlayer(asked, {this, act});
                      },
                      {.style = style});
   }

@@ -137,7 +137,7 @@ class DrinkOperationPart final : public Group {
       lockUntil(GC_DRINKING_GAME_RESULT, {play_->button});
       return game();
     }
-    TipManager::alert(-1, tr("Drink.payGold", goldCost_), {this, game});
+    askPlayer(tr("Drink.payGold", goldCost_), {this, game});
   }
 
   i32 gesture_ = 0;

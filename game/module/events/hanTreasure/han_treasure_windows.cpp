@@ -128,7 +128,7 @@ class HanHouseTreasureWindow final : public TabWindow {
       CG_HAN_STOREHOUSE_ABANDON_TREASURE();
       showTreasure(false);
     };
-    TipManager::alert(-1, tr("Hanshi.giveUpAsk", panel_.treasureCityName), {this, abandon});
+    askPlayer(tr("Hanshi.giveUpAsk", panel_.treasureCityName), {this, abandon});
   }
   void goToTreasure() {
     if (panel_.cityId == NO_CITY) return;

@@ -228,7 +228,7 @@ class MineTabWindow final : public TabWindow {
     const auto order = [id = chosen_] { CG_MINING_GET(id); };
     const i32 missing = mine ? mine->needWorkerNum - workerNum : 0;
     if (missing <= 0) return order();
-    TipManager::alert(-1, tr("Mine.hire", missing, missing * workerPrize), {this, order});
+    askPlayer(tr("Mine.hire", missing, missing * workerPrize), {this, order});
   }
 
   i32 workerNum = 0, workerPrize = 0;

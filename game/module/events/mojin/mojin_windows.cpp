@@ -235,14 +235,14 @@ class MojinWindow final : public TabWindow {
   }
 
   void leave() {
-    TipManager::alert(-1, tr("Mojin.exsitDesc"), {this, [] { CG_UNDERGROUND_ADVENTURE_EXIT(tomb()); }});
+    askPlayer(tr("Mojin.exsitDesc"), {this, [] { CG_UNDERGROUND_ADVENTURE_EXIT(tomb()); }});
   }
   void endTime() {
     const auto goHome = [] {
       WindowManager::hideAllWindow();
       ScreenManager::setCurrentScreen(ScreenType::GAMEWORLD_SCREEN);
     };
-    TipManager::alert(-1, tr("Mojin.timeEnds"), {this, goHome}, {}, false);
+    tellPlayer(tr("Mojin.timeEnds"), {this, goHome});
   }
 
   i32 currentFloor_ = 0, totalFloor_ = 0, floorsToSafety_ = 0;
@@ -289,7 +289,7 @@ class GostPanel final : public TextureWindow {
       CG_UNDERGROUND_ADVENTURE_FLEE(tomb());
       untilAnswer(whileOpen(), GC_UNDERGROUND_ADVENTURE_INTENTION, [this] { close(); });
     };
-    TipManager::alert(-1, tr("Mojin.escapeConfirm"), {this, run});
+    askPlayer(tr("Mojin.escapeConfirm"), {this, run});
   }
 
   Group* zombie_ = nullptr;

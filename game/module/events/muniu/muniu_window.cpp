@@ -217,12 +217,11 @@ class MuniuWindow final : public TabWindow {
   }
 
   void completeAtOnce() {
-    TipManager::alert(-1, tr("consume.type97", panel_.fullExploitNeedMount),
-                      {this, [this] {
-                         goldRewardClick_ = true;
-                         CommonCGMessage::CG_CONFIRM_CONSUME(ConsumeType::MUNIU_ONE_KEY,
-                                                             {panel_.intentionId});
-                       }});
+    askPlayer(tr("consume.type97", panel_.fullExploitNeedMount),
+              {this, [this] {
+                 goldRewardClick_ = true;
+                 CommonCGMessage::CG_CONFIRM_CONSUME(ConsumeType::MUNIU_ONE_KEY, {panel_.intentionId});
+               }});
   }
   void drawReward() {
     if (curState_ == FREE_REWARD)

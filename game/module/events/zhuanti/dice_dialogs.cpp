@@ -111,7 +111,7 @@ struct ZhuantiShopItem final : ShopCell<TreasureRaiderShopRewardsMsgData> {
     constexpr i32 SHOP_EXCHANGES = 110;
     const auto exchange = [id = ware.id] { CG_TREASURE_RAIDER_SHOP_EXCHANGE(id); };
     if (!ConsumeManager::checkNeedAlertOther(SHOP_EXCHANGES)) return exchange();
-    TipManager::alert(-1, tr("Zhuanti.duihuanAlet", ware.redeemPoints, ware.name), {this, exchange});
+    askPlayer(tr("Zhuanti.duihuanAlet", ware.redeemPoints, ware.name), {this, exchange});
   }
 };
 

@@ -202,8 +202,8 @@ class CardPrayWindow : public TabWindow {
     const AlertAction refuse{this, &CardPrayWindow::callOff};
     if (isWQ_) {
       if (withTokens) return request();
-      TipManager::alert(-1, isSingle ? tr("card.prayWQAdvanced", price) : tr("card.prayWQTenTimes", price),
-                        {this, request}, refuse);
+      askPlayer(isSingle ? tr("card.prayWQAdvanced", price) : tr("card.prayWQTenTimes", price),
+                {this, request}, refuse);
       return;
     }
     // With a token in the bag, the single draw is possible without gold, whether the box is checked or not.
@@ -211,9 +211,9 @@ class CardPrayWindow : public TabWindow {
     const bool lacksGold =
         isSingle ? price == 0 || (isShort && count() <= 0) : !withTokens && (price == 0 || isShort);
     if (!lacksGold) return request();
-    TipManager::alert(
-        -1, tr("dialog.dialogGoldNotEnough"),
-        {this, [] { WindowManager::setCurrentWindow(OthersType::WINDOW_VERY); }, tr("Very.btn")}, refuse);
+    askPlayer(tr("dialog.dialogGoldNotEnough"),
+              {this, [] { WindowManager::setCurrentWindow(OthersType::WINDOW_VERY); }, tr("Very.btn")},
+              refuse);
   }
 
   template <class Result>

@@ -271,10 +271,10 @@ class DestinyWindow final : public DialogFlat {
   }
 
   void changeEffect() {
-    TipManager::alert(-1, tr("Destiny.ConvertConfirm", detail()->effectDesc),
-                      {this, [hero = panel_.heroId, destiny = panel_.destinyId] {
-                         CG_DESTINY_EFFECT_CHANGE(hero, destiny);
-                       }});
+    askPlayer(tr("Destiny.ConvertConfirm", detail()->effectDesc),
+              {this, [hero = panel_.heroId, destiny = panel_.destinyId] {
+                 CG_DESTINY_EFFECT_CHANGE(hero, destiny);
+               }});
   }
 
   Of<GC_DESTINY_PANEL> panel_;

@@ -220,14 +220,14 @@ class FamouseHeroPostHouseWindow final : public FamouseHeroTab {
   }
 
   void reject() {
-    TipManager::alert(-1, tr("famouseHero.rejectTip"), {this, [] { CG_KECHIEN_ENTRUST_REFUSE(); }});
+    askPlayer(tr("famouseHero.rejectTip"), {this, [] { CG_KECHIEN_ENTRUST_REFUSE(); }});
   }
   void stop() {
     auto isUnclaimed = [](const KechienTaskInfoData& task) {
       return task.rewardState == AHEAD || task.rewardState == CLAIMABLE;
     };
     if (std::ranges::none_of(panel_.taskList, isUnclaimed)) return CG_KECHIEN_ENTRUST_STOP();
-    TipManager::alert(-1, tr("famouseHero.stopTip"), {this, [] { CG_KECHIEN_ENTRUST_STOP(); }});
+    askPlayer(tr("famouseHero.stopTip"), {this, [] { CG_KECHIEN_ENTRUST_STOP(); }});
   }
 
   Of<GC_KECHIEN_HERO_PANEL> panel_;

@@ -131,8 +131,8 @@ void hurryRefill(const UserHeroData& hero) {
     return buy(&player(), ConsumeType::RECRUIT_CD, {hero.heroID, ABROAD});
   if (currentHeroWorld() == HeroWorld::Dynasty)
     return buy(&player(), ConsumeType::RECRUIT_CD_DYNASTY, {hero.heroID});
-  TipManager::alert(-1, tr("HeroWindow.hurryForGold"),
-                    {&player(), [uuid = hero.heroUUID] { CG_USEGOLD_SPEED_RECRUIT(uuid); }});
+  askPlayer(tr("HeroWindow.hurryForGold"),
+            {&player(), [uuid = hero.heroUUID] { CG_USEGOLD_SPEED_RECRUIT(uuid); }});
 }
 
 CultivateButton::CultivateButton(Parts* view, const PictureName& picture, Words name,

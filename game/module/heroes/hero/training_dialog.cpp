@@ -149,7 +149,7 @@ void TrainingDialog::onClearCost(const Of<GC_CLEAN_EXTRA_PROP>& reply) {
     clear_->setVisible(false);
     onCleared();
   };
-  TipManager::alert(-1, tr("HeroWindow.clearPropAlert", reply.heroSpirit), {this, confirm});
+  askPlayer(tr("HeroWindow.clearPropAlert", reply.heroSpirit), {this, confirm});
 }
 
 }  // namespace game

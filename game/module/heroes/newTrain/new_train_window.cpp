@@ -95,10 +95,9 @@ class NewTrainItem final : public RowOf<DrillSlot> {
     auto act = [id = slot.drillId, isOpen = slot.open.has_value()] {
       isOpen ? CG_ENHANCE_DRILL(id) : CG_UNLOCK_DRILL(id);
     };
-    TipManager::alert(-1,
-                      slot.open ? slot.open->drillDesc + "\n" + tr("NewTrainWindow.enhanceAlert")
-                                : slot.lockDesc + "\n" + tr("NewTrainWindow.unlockAlert"),
-                      {this, act});
+    askPlayer(slot.open ? slot.open->drillDesc + "\n" + tr("NewTrainWindow.enhanceAlert")
+                        : slot.lockDesc + "\n" + tr("NewTrainWindow.unlockAlert"),
+              {this, act});
   }
   void showGain(i32 exp, i32 color, i32 heroID) {
     if (!item() || !item()->open || item()->open->heroTemplateId != heroID || !stage()) return;

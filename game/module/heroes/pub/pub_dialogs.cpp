@@ -134,12 +134,12 @@ class HeroLevelPreviewPanel final : public TextureWindow {
         break;
       case GrowthStep::BREAK_THROUGH: CG_BROKE_HERO(heroID); break;
       case GrowthStep::REINCARNATE:
-        TipManager::alert(-1, tr("Zhuansheng.ronglianDesc", preview_.value2.recdLevel),
-                          {this, [heroID] { CG_REINCARNATE_HERO(heroID); }});
+        askPlayer(tr("Zhuansheng.ronglianDesc", preview_.value2.recdLevel),
+                  {this, [heroID] { CG_REINCARNATE_HERO(heroID); }});
         break;
       case GrowthStep::HALLOW:
-        TipManager::alert(-1, tr("Hald.huashengConfirm", preview_.value2.level),
-                          {this, [heroID] { CG_HALLOWED_HERO(heroID); }});
+        askPlayer(tr("Hald.huashengConfirm", preview_.value2.level),
+                  {this, [heroID] { CG_HALLOWED_HERO(heroID); }});
         break;
     }
     hide();

@@ -114,7 +114,7 @@ void OfferPanel::fire() {
   if (heroType_ == HeroType::MILITARY)
     dismiss();
   else
-    TipManager::alert(-1, tr("dialog.dialogFireHero"), {this, dismiss});
+    askPlayer(tr("dialog.dialogFireHero"), {this, dismiss});
 }
 
 MilitaryInfoPanel::MilitaryInfoPanel(Parts* view, i8 heroType)

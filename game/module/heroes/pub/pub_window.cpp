@@ -201,7 +201,7 @@ class PubWindow final : public TabWindow {
     special_.panel->showNextForm(reply.offers.back());
   }
   void onGrown(const Text& desc) {
-    TipManager::alert(-1, desc, tr("common.confirm"), {}, false);
+    tellPlayer(desc, tr("common.confirm"));
     if (curwindowType == MILITARY)
       military_.rearrange();
     else

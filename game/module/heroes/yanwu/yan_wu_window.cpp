@@ -156,8 +156,7 @@ class YanWuWindow final : public TabWindow {
   }
   void askToUpgrade() {
     const i64 next = i64{_currYanwuLv} + 1;
-    TipManager::alert(-1, tr("YanWuWindow.updateAlertStr", next, next),
-                      {this, [] { CG_UPDATE_YANWU_FIELD(); }});
+    askPlayer(tr("YanWuWindow.updateAlertStr", next, next), {this, [] { CG_UPDATE_YANWU_FIELD(); }});
   }
 
   i32 _currYanwuLv = 1;

@@ -54,11 +54,10 @@ class ManagerItem final : public RowOf<OfficialData> {
 
  private:
   void ask() {
-    TipManager::alert(-1, tr("AreaCity.dialogDismiss", item()->name),
-                      {this, [uuid = item()->uuid] {
-                         OfficialCGMessage::CG_DELETE_OFFICIAL(uuid);
-                         OfficialCGMessage::CG_OFFICIAL_LIST();
-                       }});
+    askPlayer(tr("AreaCity.dialogDismiss", item()->name), {this, [uuid = item()->uuid] {
+                                                             OfficialCGMessage::CG_DELETE_OFFICIAL(uuid);
+                                                             OfficialCGMessage::CG_OFFICIAL_LIST();
+                                                           }});
   }
   GLabel *level_ = addLabel(LEVEL, {}, CELL), *name_ = addLabel(NAME, {}, CELL);
 };

@@ -58,9 +58,8 @@ void UserArgeeDialog::onTick() {
 
 void UserArgeeDialog::onAgree() {
   if (!isBuiltFor("xiaomi")) return confirm();
-  TipManager::alert(-1, tr("system.erchiqueren"),
-                    {this, &UserArgeeDialog::confirm, tr("UserAgreement.userAgreeYes")},
-                    tr("UserAgreement.userQut"));
+  askPlayer(tr("system.erchiqueren"), {this, &UserArgeeDialog::confirm, tr("UserAgreement.userAgreeYes")},
+            tr("UserAgreement.userQut"));
 }
 
 void UserArgeeDialog::confirm() {

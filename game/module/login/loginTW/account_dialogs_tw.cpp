@@ -91,8 +91,7 @@ class QuickRegistDialogTW final : public AccountDialogTW {
   }
   void logIn() {
     if (mode_ == Mode::Changing)
-      return void(
-          TipManager::alert(-1, tr("system.savePWAlert"), {this, &QuickRegistDialogTW::finishChange}));
+      return void(askPlayer(tr("system.savePWAlert"), {this, &QuickRegistDialogTW::finishChange}));
     if (held_.name.empty()) return LoginManager::quickUserRegister();  // the last request came to nothing
     handOver();
     LoginManager::useAccount();

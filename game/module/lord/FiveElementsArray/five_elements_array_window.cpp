@@ -287,7 +287,7 @@ class FiveElementsArrayWindow final : public TabWindow {
   void addVitalityTip(const Of<GC_FEB_ADD_ENERGY>& offer) {
     const Text accept =
         offer.addType == FebEnergy::FOR_FREE ? tr("fiveElementsArray.receive") : tr("common.confirm");
-    TipManager::alert(-1, offer.desc, {this, [] { CG_FEB_ADD_ENERGY(CONFIRMED); }, accept});
+    askPlayer(offer.desc, {this, [] { CG_FEB_ADD_ENERGY(CONFIRMED); }, accept});
   }
 
   List<FebElementsMenuModelData> menus;

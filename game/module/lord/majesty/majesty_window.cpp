@@ -282,9 +282,7 @@ class MyallInfoItem final : public RowOf<i32> {
  public:
   MyallInfoItem() {
     setSize(376, 40);
-    TipManager::registTip(info_, Value::function([this](const Value::ListItems&) {
-                            return Value(ResourceDescManager::getDesc(type_));
-                          }));
+    TipManager::registTip(info_, [this] { return ResourceDescManager::getDesc(type_); });
     info_->addImage({0, 0, 30, 30}, "chakannew");
   }
 

@@ -74,8 +74,8 @@ class TechItem final : public RowOf<Tech> {
   void open() { WindowManager::showWindow(INJECTION_INTO_TECH, item()->data, Shown::OnTop); }
 
   void hurry() {
-    TipManager::alert(-1, tr("TechWindow.reallyHurry"),
-                      {this, [id = item()->data.techID] { CG_CLEAR_TECHNOLOGY_RESEARCH_CD(id); }});
+    askPlayer(tr("TechWindow.reallyHurry"),
+              {this, [id = item()->data.techID] { CG_CLEAR_TECHNOLOGY_RESEARCH_CD(id); }});
   }
 
   static constexpr Rect BUTTON{744, 24, 140, 48};

@@ -195,11 +195,10 @@ class ZhanhunDeComposeDialog final : public DialogFlat {
     takes(DECOMPOSITION_AMONG, &ZhanhunDeComposeDialog::fill);
     hears(GC_FIGHT_SOUL_DESTROY_PANEL, [this](const auto& question) {
       static constexpr i32 CONFIRMED = 1;
-      TipManager::alert(-1, question.destroyDetail, {this, [question] {
-                                                       CG_FIGHT_SOUL_DESTROY_SAVE(question.fightSoulid,
-                                                                                  CONFIRMED,
-                                                                                  question.fightSoulType);
-                                                     }});
+      askPlayer(question.destroyDetail, {this, [question] {
+                                           CG_FIGHT_SOUL_DESTROY_SAVE(question.fightSoulid, CONFIRMED,
+                                                                      question.fightSoulType);
+                                         }});
     });
   }
 
@@ -368,8 +367,8 @@ class ZhanhunRefineDialog final : public DialogFlat {
   }
 
   void confirm() {
-    TipManager::alert(-1, tr("FightSoul.tipconsume", cost()),
-                      {this, &ZhanhunRefineDialog::refineFunction, tr("FightSoul.tipconsumesure")});
+    askPlayer(tr("FightSoul.tipconsume", cost()),
+              {this, &ZhanhunRefineDialog::refineFunction, tr("FightSoul.tipconsumesure")});
   }
 
   void refineFunction() {

@@ -53,8 +53,8 @@ class DispatchItemCom final : public RowOf<Dispatch> {
     collect_->setVisible(!isAway);
   }
   void recall(const Dispatch& dispatch) {
-    TipManager::alert(-1, tr("DispachtTask.recallDesc"),
-                      {this, [task = dispatch.task.taskNumber] { CG_RECALL_TASK(task); }});
+    askPlayer(tr("DispachtTask.recallDesc"),
+              {this, [task = dispatch.task.taskNumber] { CG_RECALL_TASK(task); }});
   }
   void collect(const Dispatch& dispatch) { CG_RECEIVE_REWARDS(dispatch.task.taskNumber); }
 
@@ -148,13 +148,13 @@ class TaskDispatchWindow final : public DialogFlat {
 
   void warnOfRefresh() {
     if (hasRareTask_)
-      TipManager::alert(-1, tr("TaskDispach.refreshDesc"), {this, &TaskDispatchWindow::offerRefresh});
+      askPlayer(tr("TaskDispach.refreshDesc"), {this, &TaskDispatchWindow::offerRefresh});
     else
       offerRefresh();
   }
   void offerRefresh() {
-    TipManager::alert(-1, tr("DispachtTask.refreshDesc", refreshCost_),
-                      {this, [] { CommonCGMessage::CG_CONFIRM_CONSUME(ConsumeType::GOLD_DISPACH_TASK); }});
+    askPlayer(tr("DispachtTask.refreshDesc", refreshCost_),
+              {this, [] { CommonCGMessage::CG_CONFIRM_CONSUME(ConsumeType::GOLD_DISPACH_TASK); }});
   }
 
   GLabel *left_ = nullptr, *allSent_ = nullptr, *note_ = nullptr;

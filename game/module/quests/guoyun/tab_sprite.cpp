@@ -92,7 +92,7 @@ void TabSprite::showDetails(const Of<GC_COUNTRY_TOTEMS_TASK_DETAILS>& details) {
 void TabSprite::raiseStars() {
   auto raise = [taskId = taskId_] { CG_COUNTRY_TOTEMS_TASH_BRUSH_STAR(taskId); };
   if (brushCost_ > 0) {
-    TipManager::alert(-1, tr("Guoyun.raiseStarsDesc", brushCost_), {this, raise});
+    askPlayer(tr("Guoyun.raiseStarsDesc", brushCost_), {this, raise});
   } else {
     lockUntil(GC_COUNTRY_TOTEMS_TASK_DETAILS, {raise_});
     raise();

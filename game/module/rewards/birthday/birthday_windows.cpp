@@ -63,8 +63,8 @@ class BirthdaySetWin final : public BirthdayDialog {
                 {{isBirthday(month, 1), "Birthday.setTip1"}, {isBirthday(month, day), "Birthday.setTip2"}},
                 {.tells = {.size = 25, .bold = true}}))
       return;
-    TipManager::alert(-1, tr("Birthday.setTip3", month, day),
-                      {this, [=] { CG_SET_VIP_BIRTHDAY(static_cast<i8>(month), static_cast<i8>(day)); }});
+    askPlayer(tr("Birthday.setTip3", month, day),
+              {this, [=] { CG_SET_VIP_BIRTHDAY(static_cast<i8>(month), static_cast<i8>(day)); }});
   }
 
   InputField *month_ = nullptr, *day_ = nullptr;

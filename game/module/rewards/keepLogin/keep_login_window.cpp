@@ -131,10 +131,9 @@ class KeepLoginWindow final : public TextureWindow {
 
   void activate() {
     if (held_ < cost_)
-      TipManager::alert(-1, tr("keepLogin.diamondNotEnagh"), {this, openDiamonds, tr("countryTask.enter")});
+      askPlayer(tr("keepLogin.diamondNotEnagh"), {this, openDiamonds, tr("countryTask.enter")});
     else
-      TipManager::alert(-1, tr("keepLogin.diamondCostDesc", cost_),
-                        {this, [] { CG_CONTINUOUS_BONUS_SUPER_ACTIVE(); }});
+      askPlayer(tr("keepLogin.diamondCostDesc", cost_), {this, [] { CG_CONTINUOUS_BONUS_SUPER_ACTIVE(); }});
   }
 
   i32 held_ = 0, cost_ = 0;

@@ -95,8 +95,7 @@ class WindowLevelFunds final : public TextureWindow {
     if (canAfford_)
       buy(this, ConsumeType::GRADE_FUNDS_BUY);
     else
-      TipManager::alert(-1, tr("GradeFund.diamondNotEnagh"),
-                        {this, [] { openDiamonds(); }, tr("GradeFund.goto")});
+      askPlayer(tr("GradeFund.diamondNotEnagh"), {this, [] { openDiamonds(); }, tr("GradeFund.goto")});
   }
 
   bool canAfford_ = false;

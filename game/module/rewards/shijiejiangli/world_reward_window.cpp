@@ -72,7 +72,7 @@ class ShijiejiangliWindow final : public CurtainWindow {
         buy(this, ConsumeType::WORLD_REWARD);
     };
     if (check.isPrompt)
-      TipManager::alert(-1, check.promptBuff, {this, claim});
+      askPlayer(check.promptBuff, {this, claim});
     else
       claim();
   }

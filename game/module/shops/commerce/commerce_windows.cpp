@@ -62,8 +62,8 @@ class Stall : public RowOf<Merchant> {
     // Until he is told anew: the next trade costs gold.
     if (merchant.canExchangeNum == 1) lockAWhile({trade_});
     if (merchant.canExchangeNum > 0) return trade(merchant);
-    TipManager::alert(-1, tr("Commerce.reallyReplenish", merchant.replenishGold, merchant.canReplenishNum),
-                      {this, [this, merchant] { trade(merchant); }});
+    askPlayer(tr("Commerce.reallyReplenish", merchant.replenishGold, merchant.canReplenishNum),
+              {this, [this, merchant] { trade(merchant); }});
   }
 
   GImage* ground_ = this->addImage({0, 0, 178, 456}, "stall");
@@ -189,8 +189,8 @@ class CommerceExchangeWindow final : public MerchantsPage<NewMerchantInfo> {
     stalls_->setItems(merchants_);
   }
   void offerPromotion(const Of<GC_NEW_MERCHANT_LEVEL_UP_PRE>& reply) {
-    TipManager::alert(-1, reply.preview,
-                      {this, [index = CommerceExchangeItem::promoted] { CG_NEW_MERCHANT_LEVEL_UP(index); }});
+    askPlayer(reply.preview,
+              {this, [index = CommerceExchangeItem::promoted] { CG_NEW_MERCHANT_LEVEL_UP(index); }});
   }
 };
 

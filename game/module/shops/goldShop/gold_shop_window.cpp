@@ -100,9 +100,8 @@ class GoldShopWindow final : public TabWindow {
 
   void reset() {
     if (resetCost_ <= PlayerModelLocator::instance().gold()) return buy(this, ConsumeType::GOLD_SHOP_RESET);
-    TipManager::alert(
-        -1, tr("crossCountyTeam.recieveGoldTip"),
-        {this, [] { WindowManager::showWindow(OthersType::WINDOW_VERY); }, tr("GradeFund.goto")});
+    askPlayer(tr("crossCountyTeam.recieveGoldTip"),
+              {this, [] { WindowManager::showWindow(OthersType::WINDOW_VERY); }, tr("GradeFund.goto")});
   }
 
   i32 resetCost_ = 0;

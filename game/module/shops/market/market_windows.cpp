@@ -191,7 +191,7 @@ class BlackMarketWindow final : public MaterialWindow {
     isTenfold ? CG_BLACK_MARKET_TEN_EXCHANGE(given, wanted) : CG_BLACK_MARKET_EXCHANGE(given, wanted);
   }
   void clearCooldown() {
-    TipManager::alert(-1, tr("MaterialWindow.reallyClear"), {this, [] { CG_CLEAR_BLACK_MARKET_CD_TIME(); }});
+    askPlayer(tr("MaterialWindow.reallyClear"), {this, [] { CG_CLEAR_BLACK_MARKET_CD_TIME(); }});
   }
 
   List<BlackMarketExchangeConfigInfoData> exchanges_;

@@ -333,10 +333,10 @@ void EmoticonChatWindow::reportPartner() {
   const List<ChatLine> talk = chat_.getOnePrivateList(chat_.otherName);
   const auto last = std::ranges::find(talk.rbegin(), talk.rend(), chat_.otherName, &ChatLine::fromRoleName);
   if (last == talk.rend()) return TipManager::bubble(tr("Chat.nothingSaid"));
-  TipManager::alert(-1, tr("Chat.reallyReport", chat_.otherName),
-                    {this, [line = *last] {
-                       ChatCGMessage::CG_USER_TIP_OFFS(line.fromRoleUUID.toString(), line.content, "");
-                     }});
+  askPlayer(tr("Chat.reallyReport", chat_.otherName), {this, [line = *last] {
+                                                         ChatCGMessage::CG_USER_TIP_OFFS(
+                                                             line.fromRoleUUID.toString(), line.content, "");
+                                                       }});
 }
 
 bool EmoticonChatWindow::isBlocked() const { return chat_.isInBlackListNew(partnerID().toString()); }
@@ -349,9 +349,8 @@ void EmoticonChatWindow::blockPartner() {
   const Long id = partnerID();
   if (!id) return TipManager::bubble(tr("Chat.nothingSaid"));
   if (isBlocked()) return ChatCGMessage::CG_BLACKLIST_REMOVE(id.toString());
-  TipManager::alert(
-      -1, tr("Chat.reallyBlock", chat_.otherName),
-      {this, [this, id, name = chat_.otherName] { chat_.addBlackListNew(id.toString(), name); }});
+  askPlayer(tr("Chat.reallyBlock", chat_.otherName),
+            {this, [this, id, name = chat_.otherName] { chat_.addBlackListNew(id.toString(), name); }});
 }
 
 void EmoticonChatWindow::showSettings() {

@@ -157,7 +157,7 @@ class MailContentRead final : public Group {
   void erase() {
     const auto send = [uuid = mail_.uuid] { CG_DEL_ALL_MAIL({uuid}); };
     if (!MailModel::hasUntaken(mail_)) return send();
-    TipManager::alert(-1, tr("MailWindow.deleteUntaken"), {this, send, tr("common.yes")}, tr("common.no"));
+    askPlayer(tr("MailWindow.deleteUntaken"), {this, send, tr("common.yes")}, tr("common.no"));
   }
   MailInfoData mail_;
   Subject subject_;
@@ -255,8 +255,8 @@ class MailTabWindow : public TabWindow {
   void deleteAll() {
     List<Text> uuids;
     for (const MailInfoData& mail : box_.ofType(type_)) uuids.push_back(mail.uuid);
-    TipManager::alert(-1, tr("MailWindow.dialogDeleteAll"),
-                      {this, [uuids] { CG_DEL_ALL_MAIL(uuids); }, tr("common.yes")}, tr("common.no"));
+    askPlayer(tr("MailWindow.dialogDeleteAll"), {this, [uuids] { CG_DEL_ALL_MAIL(uuids); }, tr("common.yes")},
+              tr("common.no"));
   }
 
   const i32 type_;

@@ -14,7 +14,7 @@ class SecurityWindow final : public Dialog {
  public:
   SecurityWindow() : Dialog({.title = "Security.codeTitle", .width = 402, .height = 443}) {}
 
-  void show(Container*, Value vars, ViewCallback onOpen, ViewCallback onClose) override {
+  void show(Container*, ShowVars vars, ViewCallback onOpen, ViewCallback onClose) override {
     Dialog::show(LayerManager::getLayer(LayerManager::LAYER_NAME_TIP), std::move(vars), std::move(onOpen),
                  std::move(onClose));
   }

@@ -136,9 +136,7 @@ class CapitalCityInfoDialog : public CityDialog {
     if (mayEnter()) CityDialog::gather();
   }
 
-  void askToEnlist() {
-    TipManager::alert(-1, tr("SummonGuard.questionEnlist"), {this, &CapitalCityInfoDialog::enlist});
-  }
+  void askToEnlist() { askPlayer(tr("SummonGuard.questionEnlist"), {this, &CapitalCityInfoDialog::enlist}); }
   void enlist() {
     GuardCGMessage::CG_GUARD_SUMMON();
     close();

@@ -340,14 +340,21 @@ TEST_F(AccountTest, AsksForARealNameFromTheLevelThatTheOperatorNames) {
 
 struct FacebookLibrary final : Extension {
   List<Text> calls;
-  Value waiting, token;  // the callback of the last call
-  Value call(std::string_view function, const Value::ListItems& arguments) override {
+  Value token;
+  Answer waiting;  // the callback of the last call
+  Value call(std::string_view function, const Value::ListItems&) override {
     if (function == "getAccessToken") return token;
     calls.emplace_back(function);
-    if (function == "init" || function == "logInWithReadPermissions") waiting = arguments.back();
     return {};
   }
-  void finish(const Value::ListItems& answer = {}) { Value(waiting).call(answer); }
+  void ask(std::string_view function, const Value::ListItems&, Answer answer) override {
+    calls.emplace_back(function);
+    waiting = std::move(answer);
+  }
+  void finish(const Value::ListItems& answer = {}) {
+    const Answer call = waiting;  // which may be replaced meanwhile
+    call(answer);
+  }
 };
 
 TEST_F(AccountTest, LogsInThroughFacebookAndWaitsForNoLibraryThatIsNotThere) {

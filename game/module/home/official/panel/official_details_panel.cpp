@@ -52,8 +52,7 @@ void OfficialDetailsPanel::updateView(const Of<RankGCMessage::GC_SELF_OFFICIAL_R
 void OfficialDetailsPanel::setBtnSalarySt(bool enabled) { btnSalary_->setEnabled(enabled); }
 
 void OfficialDetailsPanel::resign() {
-  TipManager::alert(-1, tr("official.dialogSureGiveupCurrentOffcial"),
-                    {this, OfficialCGMessage::CG_GIVEUP_OFFICIAL});
+  askPlayer(tr("official.dialogSureGiveupCurrentOffcial"), {this, OfficialCGMessage::CG_GIVEUP_OFFICIAL});
 }
 
 }  // namespace game
