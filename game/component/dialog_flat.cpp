@@ -11,7 +11,8 @@ namespace game {
 constexpr float CORNER = 50;  // space for the close button in the title bar
 
 DialogFlat::DialogFlat(DialogOptions options)
-    : TextureWindow({std::move(options.textures), options.textureID, options.releasesTextures}),
+    : TextureWindow(
+          {std::move(options.textures), options.textureID, options.releasesTextures, options.closesOutside}),
       m_width(options.width),
       m_height(options.height),
       m_title(options.title.text()) {}
@@ -41,7 +42,7 @@ void DialogFlat::buildFrame() {
                          .color = ColorUtil::WHITE,
                          .align = Align::Center,
                          .shrinks = true});
-  setTouchOutsideToClose(m_width < 800 && m_height < 600);
+  setTouchOutsideToClose(closesOutside.value_or(m_width < 800 && m_height < 600));
   // The title may be wider than the frame. A touch outside the frame counts as one beside the window.
   addEventListener(TOUCH, this, [this, frame = Rect{0, 0, width, height}](TouchEvent& event) {
     const Touch* touch = event.getTouch(this, TouchPhase::Ended);

@@ -6,13 +6,14 @@ namespace game {
 struct DialogOptions {
   Words title = {};
   i32 width = 544, height = 377;
-  TextureFiles textures = {};  // the following three are described in ViewOptions
+  TextureFiles textures = {};  // the following are described in ViewOptions
   ResourceId textureID = "";
   bool releasesTextures = false;
+  std::optional<bool> closesOutside = {};  // unset: if it is small
 };
 
 // The frame of a dialog: a panel, a title bar and a close button. Small dialogs have no close button and
-// close when the player taps beside them.
+// close when the player taps beside them, unless their options say otherwise.
 class DialogFlat : public TextureWindow {
  public:
   explicit DialogFlat(DialogOptions options = {});

@@ -43,7 +43,6 @@ bool HeroChoiceDialog::isBelowHisLord(const UserHeroData& hero) {
 
 void WearerDialog::buildFrame() {
   HeroChoiceDialog::buildFrame();
-  setTouchOutsideToClose(false);
   takeOff_ = foot_->addButton(BUTTON, {}, [this] { takeOff(); }, {.style = Looks::SECOND_BUTTON});
   heroes_->addEventListener(CHANGE, this, &WearerDialog::showChoice);
 }

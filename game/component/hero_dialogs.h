@@ -25,6 +25,7 @@ class HeroChoiceDialog : public DialogFlat {
 // A dialog to equip a hero with something, or to take it off the hero who wears it.
 class WearerDialog : public HeroChoiceDialog {
  protected:
+  WearerDialog() { closesOutside = false; }
   struct Captions {
     Text unworn, atWearer, atOther, wear, takeOff;
   };

@@ -34,7 +34,9 @@ TextureFiles::TextureFiles(const char* dictionary)
 TextureWindow::TextureWindow(ViewOptions options)
     : autoDisposeTexture(options.releasesTextures),
       textureSource(std::move(options.textures)),
-      textureID(options.textureID) {}
+      textureID(options.textureID) {
+  closesOutside = options.closesOutside;
+}
 
 TextureWindow::~TextureWindow() = default;
 

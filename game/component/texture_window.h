@@ -13,8 +13,9 @@ struct TextureFiles : List<Text> {
 
 struct ViewOptions {
   TextureFiles textures = {};
-  ResourceId textureID = "";      // by default the window's number
-  bool releasesTextures = false;  // frees the textures when the last view that uses them has closed
+  ResourceId textureID = "";               // by default the window's number
+  bool releasesTextures = false;           // frees the textures when the last view that uses them has closed
+  std::optional<bool> closesOutside = {};  // a touch beside the view closes it
 };
 
 // A window that loads its textures before it opens.

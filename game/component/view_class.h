@@ -48,11 +48,10 @@ ReplyOpening opensOn(const Action<R>& reply, void (V::*fill)(const R&),
 
 // Options for how a window opens.
 enum WindowFlag : u8 {
-  NOT_MODAL = 1,       // what lies below can be touched
-  CLOSES_OUTSIDE = 2,  // closes when touched outside
-  TOP_LEFT = 4,        // instead of centred
-  ALONE = 8,           // the next window closes all others first
-  STAYS = 16           // stays open when another window opens
+  NOT_MODAL = 1,  // what lies below can be touched
+  TOP_LEFT = 2,   // instead of centred
+  ALONE = 4,      // the next window closes all others first
+  STAYS = 8       // stays open when another window opens
 };
 struct WindowEntry {
   std::string_view className;

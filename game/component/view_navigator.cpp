@@ -57,7 +57,10 @@ Window* ViewNavigator::getView(i32 viewID) {
   Ref<ViewData> record = getViewData(viewID);
   if (!record) throw std::invalid_argument("ViewNavigator未找到对应的viewID！");
   const bool isGone = !record->view || record->view->isDisposed();
-  if (isGone && record->create) record->view = record->create();
+  if (isGone && record->create) {
+    record->view = record->create();
+    if (record->view) record->modalAutoHide = record->view->closesOutside.value_or(record->modalAutoHide);
+  }
   if (!record->view) throw std::invalid_argument("no view was made for " + std::to_string(viewID));
   record->view->windowID = viewID;
   return record->view;

@@ -76,7 +76,8 @@ class Window : public Container, public Parts {
 
   Ref<IEffect> effect;
   i32 windowID = 0;
-  bool outlivesSession = false;  // other views are recreated for each session
+  std::optional<bool> closesOutside;  // a touch beside it closes it; unset: for small dialogs only
+  bool outlivesSession = false;       // other views are recreated for each session
   bool isOpen() const { return isOpen_; }
   DisplayObject* hitTest(Point local) override {  // touches pass through while it fades out
     return isLeaving_ ? nullptr : Container::hitTest(local);

@@ -21,7 +21,7 @@ void WindowController::initController() {
     if (className == "CardPrayWindow" && isBuiltFor("wq")) className = "CardPrayWQWindow";
     WindowManager::registWindow(id, [=] { return ViewClassEntry::create(className); },
                                 {.hasModal = !(flags & NOT_MODAL),
-                                 .modalAutoHide = (flags & CLOSES_OUTSIDE) != 0,
+                                 .modalAutoHide = false,
                                  .align = flags & TOP_LEFT ? "TL" : "C",
                                  .singleShow = (flags & ALONE) != 0,
                                  .hideCurrentAble = !(flags & STAYS)});

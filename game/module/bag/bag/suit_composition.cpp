@@ -106,6 +106,7 @@ class SuitCompositionWindow final : public Window {
 // Shows a flash and then the suit, until the player taps.
 class SuitCompositionAnimation final : public Window {
  public:
+  SuitCompositionAnimation() { closesOutside = true; }
   using Update = Of<ItemGCMessage::GC_ITEM_UPDATE>;
   static bool checkSuitAnimation(const Update& update) {
     return update.item->itemType == ItemType::SUIT &&
@@ -165,7 +166,7 @@ const ViewClass<SuitCompositionWindow> suitCompositionWindow{
     "SuitCompositionWindow", WindowType::WINDOW_SUIT_COMPOSITION,
     opensOn(ItemGCMessage::GC_SUIT_INFO, &SuitCompositionWindow::showDrawing, {.shown = Shown::OnTop})};
 const ViewClass<SuitCompositionAnimation> suitCompositionAnimation{
-    "SuitCompositionAnimation", WindowType::WINDOW_SUIT_COM_ANIMATION, CLOSES_OUTSIDE,
+    "SuitCompositionAnimation", WindowType::WINDOW_SUIT_COM_ANIMATION,
     opensOn(ItemGCMessage::GC_ITEM_UPDATE, &SuitCompositionAnimation::celebrate,
             {.when = SuitCompositionAnimation::checkSuitAnimation, .shown = Shown::OnTop})};
 

@@ -484,11 +484,10 @@ class WeaponInlayWindow final : public DialogFlat {
 // Lists the gems that were returned because a refined gem had reached its maximum.
 class GemReturnBox final : public DialogFlat {
  public:
-  GemReturnBox() : DialogFlat({.width = 495, .height = 303}) {}
+  GemReturnBox() : DialogFlat({.width = 495, .height = 303, .closesOutside = false}) {}
 
  private:
   void initialize() override {
-    setTouchOutsideToClose(false);
     ItemIcon* gem = addItem({44, 92, 90, 90});
     gem->setSource(ResourcePath::getItemImage("20044"));
     addLabel({154, 76, 300, 122}, "GemNew.returnTip");

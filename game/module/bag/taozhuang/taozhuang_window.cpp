@@ -180,7 +180,9 @@ class TaozhuangWindow final : public TabWindow {
 // The one set that a product of a shop stands for.
 class TaozhuangPanel final : public TextureWindow {
  public:
-  TaozhuangPanel() : TextureWindow({.textures = "taozhuang", .textureID = 25201, .releasesTextures = true}) {}
+  TaozhuangPanel()
+      : TextureWindow(
+            {.textures = "taozhuang", .textureID = 25201, .releasesTextures = true, .closesOutside = true}) {}
   void fill(const Of<GC_SHOP_SUIT_SHOW_PANEL>& reply) { chart_->show(reply.info, false); }
 
  private:
@@ -194,7 +196,7 @@ class TaozhuangPanel final : public TextureWindow {
 
 const ViewClass<TaozhuangWindow> taozhuangWindow{"TaozhuangWindow", WindowType::WINDOW_TAOZHUANG_PANEL};
 const ViewClass<TaozhuangPanel> taozhuangPanel{
-    "TaozhuangPanel", WindowType::WINDOW_TAOZHUANG_VIEW, CLOSES_OUTSIDE,
+    "TaozhuangPanel", WindowType::WINDOW_TAOZHUANG_VIEW,
     opensOn(GC_SHOP_SUIT_SHOW_PANEL, &TaozhuangPanel::fill, {.shown = Shown::OnTop})};
 
 }  // namespace

@@ -424,7 +424,7 @@ const ViewClass<KillDZWindow> killDZWindow{
     opensOn(GC_KILLDZ_PANEL, &KillDZWindow::announce, {.when = isIdle})};
 const TabGroup killDzGroup{WindowType::GROUP_KILL_DZ, {WindowType::WINDOW_KILL_DZ}, {.texture = "killDZ"}};
 const ViewClass<KillDZPopMessage> killDZPopMessage{"KillDZPopMessage", WindowType::WINDOW_KILL_DZ_POP_MESSAGE,
-                                                   CLOSES_OUTSIDE, STAYS};
+                                                   STAYS};
 const ViewClass<KillDZSucceed> killDZSucceed{
     "KillDZSucceed", WindowType::WINDOW_KILL_DZ_SUCCEED, NOT_MODAL, STAYS,
     opensOn(GC_KILLDZ_SPECIAL_SHOW, &KillDZSucceed::cheer,

@@ -86,7 +86,9 @@ struct CopySelectRender final : RowOf<ArmyRaidMenuMsgModelData> {
 
 class LegionCreateTeamDialog final : public Dialog {
  public:
-  LegionCreateTeamDialog() : Dialog({.title = "LegionCopy.createTeamTitle", .width = 600, .height = 400}) {}
+  LegionCreateTeamDialog()
+      : Dialog({.title = "LegionCopy.createTeamTitle", .width = 600, .height = 400, .closesOutside = false}) {
+  }
 
   void fill(const Of<GC_ARMY_RAIDS_INFOS>& reply) {
     copies_->reset();
@@ -97,7 +99,6 @@ class LegionCreateTeamDialog final : public Dialog {
 
  private:
   void initialize() override {
-    setTouchOutsideToClose(false);
     addLabel({30, 98, 114}, "LegionCopy.selectCopy", {.align = Align::Right, .shrinks = true});
     field_ = addButton({160, 86, 320, 50}, {}, [this] { dropDown(!choices_->visible()); },
                        {.style = Looks::SECOND_BUTTON, .name = "copySelect"});

@@ -160,7 +160,7 @@ class WorldBossRankWindow final : public DialogFlat {
 // A full-width message about the arrival or an attack of the boss, or the result of the fight.
 class WorldBossAletMsg final : public TextureWindow {
  public:
-  WorldBossAletMsg() : TextureWindow(boss()) {}
+  WorldBossAletMsg() : TextureWindow(boss()) { closesOutside = true; }
   void announce(const Of<GC_SCREEN_BROADCAST>& notice) {
     if (notice.bossSkill != 0) flash();
     boss_->setVisible(true);
@@ -184,10 +184,7 @@ class WorldBossAletMsg final : public TextureWindow {
     words_ = notice_->addLabel({0, 0, WIDTH}, {}, {.style = Looks::HEADLINE, .align = Align::Center});
   }
 
-  void onOpen() override {
-    if (ViewData* record = WindowManager::getWindowData(windowID)) record->modalAutoHide = true;
-    onResize();
-  }
+  void onOpen() override { onResize(); }
 
   void onClose() override { lightning_->removeChildren(true); }
 

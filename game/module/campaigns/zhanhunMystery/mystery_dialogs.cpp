@@ -158,7 +158,9 @@ class WipeResultItemRender final : public Group {
 class SweepReport : public DialogFlat {
  protected:
   SweepReport(i32 width, i32 height, const char* picture, i32 rows, float firstRow)
-      : DialogFlat(mystery(width, height)), picture_(picture), count_(rows), firstRow_(firstRow) {}
+      : DialogFlat(mystery(width, height)), picture_(picture), count_(rows), firstRow_(firstRow) {
+    closesOutside = true;
+  }
 
   void initialize() override {
     const auto width = static_cast<float>(m_width), height = static_cast<float>(m_height);
@@ -171,7 +173,6 @@ class SweepReport : public DialogFlat {
     for (i32 i = 0; i < count_; ++i)
       rows_.push_back(
           put({(width - 960) / 2, firstRow_ + 85 * static_cast<float>(i)}, make<WipeResultItemRender>()));
-    setTouchOutsideToClose(true);
   }
   void onClose() override { WindowManager::hideWindow(WindowType::WINDOW_FIGHTSOUL_MYSTERY_WIPE); }
 

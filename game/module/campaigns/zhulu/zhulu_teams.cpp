@@ -140,11 +140,13 @@ struct ZhuluHeroBattleItem final : RowOf<ZhuluBattleHero> {
 class ZhuluHeroBattleSelectDialog final : public DialogFlat {
  public:
   ZhuluHeroBattleSelectDialog()
-      : DialogFlat({.title = "ZhuLu.zhuluHeroBattleSelectDialog", .width = 640, .height = 520}) {}
+      : DialogFlat({.title = "ZhuLu.zhuluHeroBattleSelectDialog",
+                    .width = 640,
+                    .height = 520,
+                    .closesOutside = false}) {}
 
  private:
   void initialize() override {
-    setTouchOutsideToClose(false);
     setIsShowOfClose(false);
     heroes_ = addList<ZhuluHeroBattleItem>(
         {18, 60, 604, 360},

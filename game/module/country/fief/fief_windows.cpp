@@ -25,11 +25,10 @@ class FiefDialog : public DialogFlat {
                     .height = height,
                     .textures = "fief",
                     .textureID = WindowType::WINDOW_FIEF_INFO,
-                    .releasesTextures = true}) {}
+                    .releasesTextures = true,
+                    .closesOutside = false}) {}
 
   void addLand() {
-    setIsShowOfClose(true);
-    setTouchOutsideToClose(false);
     addImage({30, 110}, "fief_reward_bg");
     terrainIcon_ = addIcon({90, 74, 30, 30});
     terrain_ = addLabel({126, 76, 170}, {}, {.style = Looks::CAPTION});

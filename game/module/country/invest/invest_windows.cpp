@@ -168,7 +168,8 @@ class InvestPrepareWindow final : public TabWindow {
 
 class InverstRewardDialig final : public DialogFlat {
  public:
-  InverstRewardDialig() : DialogFlat({.title = "WangChao.donors", .width = 780, .height = 600}) {}
+  InverstRewardDialig()
+      : DialogFlat({.title = "WangChao.donors", .width = 780, .height = 600, .closesOutside = true}) {}
 
   void fill(const Of<GC_DYNASTY_PF_RANK_REWARD_PANEL>& donors) {
     ranks_->setItems(donors.ranks);
@@ -186,7 +187,6 @@ class InverstRewardDialig final : public DialogFlat {
     claim_ = addButton({576, 522}, "MailWindow.receiveRewards", CG_DYNASTY_PREPARATORY_FUNDING_GOT_REWARD,
                        {.enabled = false});
     asks([] { CG_DYNASTY_PREPARATORY_FUNDING_PANEL(1); });
-    setTouchOutsideToClose(true);
     setIsShowOfClose(true);
   }
 

@@ -38,7 +38,6 @@ class CrossArenaRegister final : public DialogFlat {
   static constexpr std::size_t NEWS = 4;
 
   void initialize() override {
-    setTouchOutsideToClose(false);
     addIcon({6, 196, ResourcePath::HALF_IMAGE_WIDTH_5, ResourcePath::HALF_IMAGE_HEIGHT_5},
             ResourcePath::getHeroHalfImage(20074));
     addIcon({681, 196, ResourcePath::HALF_IMAGE_WIDTH_5, ResourcePath::HALF_IMAGE_HEIGHT_5},
@@ -111,7 +110,9 @@ class CrossArenaInfo final : public Group {
 
 class CrossArenaInformation final : public DialogFlat {
  public:
-  CrossArenaInformation() : DialogFlat({.title = "BattleBegin.duizhenInfo", .width = 680, .height = 440}) {}
+  CrossArenaInformation()
+      : DialogFlat(
+            {.title = "BattleBegin.duizhenInfo", .width = 680, .height = 440, .closesOutside = false}) {}
 
   void fill(const Of<GC_CONTEST_PANEL>& panel) {
     const bool canDouble = panel.canDouble != 0;
@@ -127,7 +128,6 @@ class CrossArenaInformation final : public DialogFlat {
 
  private:
   void initialize() override {
-    setTouchOutsideToClose(false);
     self_ = put({24, 66}, make<CrossArenaInfo>(this));
     other_ = put({396, 66}, make<CrossArenaInfo>(this));
     addImage({294, 104, 92, 92}, "cross_vs");
@@ -155,7 +155,8 @@ class CrossArenaInformation final : public DialogFlat {
 
 class CrossArenaResult final : public DialogFlat {
  public:
-  CrossArenaResult() : DialogFlat({.title = "CrossAreana.name", .width = 620, .height = 470}) {}
+  CrossArenaResult()
+      : DialogFlat({.title = "CrossAreana.name", .width = 620, .height = 470, .closesOutside = false}) {}
 
   void fill(const Of<GC_ROUND_CONTEST_PANEL>& round) {
     const bool hasWon = round.result != 0, isRanked = round.roundEnd != 0;
@@ -178,7 +179,6 @@ class CrossArenaResult final : public DialogFlat {
  private:
   void initialize() override {
     constexpr PairLook CENTRED{.align = Align::Center};
-    setTouchOutsideToClose(false);
     addPanel({30, 62, 560, 70}, Panel::Band);
     outcome_ = addLabel({30, 72, 560}, {}, {.style = Looks::HEADLINE, .align = Align::Center});
     rank_ = addPair({30, 148, 560}, {}, {}, CENTRED);

@@ -38,7 +38,6 @@ class TopEightShowWindow final : public Dialog {
 
  private:
   void initialize() override {
-    setTouchOutsideToClose(false);
     groups_ = addGroupTabs(*this, [this] { ask(num_); });
     title_ = addLabel({570, 72, 380}, {}, {.style = Looks::HEADING, .align = Align::Right, .shrinks = true});
     addPanel({26, 122, 928, 448}, Panel::Inset);
@@ -143,7 +142,6 @@ class RewardDisplayDialog final : public Dialog {
 
  private:
   void initialize() override {
-    setTouchOutsideToClose(false);
     groups_ = addGroupTabs(*this, &RewardDisplayDialog::ask);
     kinds_ = addTabs({FIRST_TAB.x, 120, FIRST_TAB.width, FIRST_TAB.height},
                      {"crossTournament.eightReward", "crossTournament.winnerReward",

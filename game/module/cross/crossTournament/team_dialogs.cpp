@@ -57,11 +57,10 @@ class NameDialog : public Dialog {
 
 class CreateTeamDialog final : public NameDialog {
  public:
-  CreateTeamDialog() : NameDialog("crossTournament.createTeamTitle") {}
+  CreateTeamDialog() : NameDialog("crossTournament.createTeamTitle") { closesOutside = false; }
 
  private:
   void initialize() override {
-    setTouchOutsideToClose(false);
     addForm("crossTournament.createTipLabel", "crossTournament.btnCreate", CG_CROSS_TOURNAMENT_CREATE_TEAM);
   }
   void onOpen() override {
@@ -76,7 +75,6 @@ class ChangeTeamNameDialog final : public NameDialog {
 
  private:
   void initialize() override {
-    setTouchOutsideToClose(true);
     addForm("crossTournament.changeNameTipLabel", "crossTournament.btnConfirm",
             CG_CROSS_TOURNAMENT_UPDATE_TEAM_NAME);
     takes(NEW_NAME_OF_TEAM, [this](const Text& name) { suggest(name); });
@@ -174,7 +172,8 @@ class TeamInfoDialog final : public Dialog {
                 .height = 640,
                 .textures = "crossTournament",
                 .textureID = ScreenType::CROSS_TOURNAMENT_SCREEN,
-                .releasesTextures = true}) {}
+                .releasesTextures = true,
+                .closesOutside = true}) {}
 
   void fill(const Team& told) {
     const Team team = inOrder(told);
@@ -202,7 +201,6 @@ class TeamInfoDialog final : public Dialog {
 
   void initialize() override {
     constexpr Rect LEFT{220, 564, 200, 58}, RIGHT{510, 564, 200, 58};
-    setTouchOutsideToClose(true);
     rename_ = addPictureButton({862, 6}, "changeNameBtn", [this] {
       WindowManager::showWindow(NEW_NAME_OF_TEAM, teamName, Shown::OnTop);
     });
@@ -315,7 +313,7 @@ struct TournamentMessageItem final : RowOf<TournamentMessage> {
 // message.
 class TournamentMessageDialog final : public Dialog {
  public:
-  TournamentMessageDialog() : Dialog({.width = 900, .height = 530}) {}
+  TournamentMessageDialog() : Dialog({.width = 900, .height = 530, .closesOutside = true}) {}
 
  private:
   void initialize() override {
@@ -326,7 +324,6 @@ class TournamentMessageDialog final : public Dialog {
     takes(MESSAGES_OF_TEAM,
           [this](const List<TournamentMessage>& messages) { messages_->setItems(messages); });
   }
-  void onOpen() override { setTouchOutsideToClose(true); }
 
   GList* messages_ = nullptr;
 };

@@ -243,14 +243,15 @@ struct PriororderRankItem final : RowOf<RankInfoData> {
 class PriororderFrame : public TextureWindow {
  protected:
   PriororderFrame(Words title, Point size)
-      : TextureWindow({.textures = "priororder", .textureID = TEXTURES}), title_(title.text()), size_(size) {}
+      : TextureWindow({.textures = "priororder", .textureID = TEXTURES, .closesOutside = true}),
+        title_(title.text()),
+        size_(size) {}
   void buildFrame() override {
     TextureWindow::buildFrame();
     viewPort = Rect{0, 0, size_.x, size_.y};
     addPanel({0, 0, size_.x, size_.y}, Panel::Window);
     addImage({4, 4, size_.x - 8, 48}, "xg_title_bg2", {.grid = Rect{60, 6, 120, 36}});
     addLabel({0, 14, size_.x}, title_, {.style = Looks::HEADING, .align = Align::Center});
-    WindowManager::getWindowData(windowID)->modalAutoHide = true;
   }
 
  private:

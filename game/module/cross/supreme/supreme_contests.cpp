@@ -61,11 +61,11 @@ class SupremeDialogBase : public DialogFlat {
                     .height = static_cast<i32>(HEIGHT),
                     .textures = "supreme",
                     .textureID = ScreenType::SUPREME_SCREEN,
-                    .releasesTextures = true}) {}
+                    .releasesTextures = true,
+                    .closesOutside = false}) {}
 
   void buildFrame() override {
     DialogFlat::buildFrame();
-    setTouchOutsideToClose(false);
     groupImagesContainer = addGroup({});
     groupImagesContainer->addImage({6, 60}, "supreme_red_won");
     groupImagesContainer->addImage({WIDTH - 66, 60}, "supreme_blue_won");
@@ -166,7 +166,8 @@ class ZhuweiDoubleWindow final : public DialogFlat {
                     .height = 360,
                     .textures = "supreme",
                     .textureID = ScreenType::SUPREME_SCREEN,
-                    .releasesTextures = true}) {}
+                    .releasesTextures = true,
+                    .closesOutside = false}) {}
 
   void fill(const Of<GC_CROSS_SUPREME_CHEERS_PANEL>& offer) {
     currentId = offer.id;
@@ -186,7 +187,6 @@ class ZhuweiDoubleWindow final : public DialogFlat {
 
  private:
   void initialize() override {
-    setTouchOutsideToClose(false);
     addImage({20, 56, 555, 150}, "supreme_bg_cheers");
     addPanel({60, 72, 475, 112}, Panel::Plate);
     tip_ = addLabel({40, 84, 515}, {}, {.style = Looks::LARGE, .align = Align::Center, .shrinks = true});

@@ -57,7 +57,6 @@ class SupremeRewardWindow final : public DialogFlat {
 
  private:
   void initialize() override {
-    setTouchOutsideToClose(false);
     addIcon({6, 356, ResourcePath::HALF_IMAGE_WIDTH_6, ResourcePath::HALF_IMAGE_HEIGHT_6},
             ResourcePath::getHeroHalfImage(20062));
     addIcon({954, 356, ResourcePath::HALF_IMAGE_WIDTH_6, ResourcePath::HALF_IMAGE_HEIGHT_6},

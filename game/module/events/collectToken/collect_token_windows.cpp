@@ -180,12 +180,13 @@ struct CollectTokenAwardItem final : SlotCell<TokenCollectionOwnBonusInfoData> {
 // Selects the prize for the centre cell.
 class CollectTokenSelfAward final : public DialogFlat {
  public:
-  CollectTokenSelfAward() : DialogFlat({.title = "CollectToken.choseTarget", .width = 678, .height = 393}) {}
+  CollectTokenSelfAward()
+      : DialogFlat(
+            {.title = "CollectToken.choseTarget", .width = 678, .height = 393, .closesOutside = false}) {}
   void fill(const Of<GC_TOKEN_COLLECTION_CHOOSE_BONUS_PANEL>& panel) { prizes_->setItems(panel.ownBonus); }
 
  private:
   void initialize() override {
-    setTouchOutsideToClose(false);
     addLabel({30, 64, 618, 30}, "CollectToken.afterChosen",
              {.style = Looks::CAPTION, .align = Align::Center, .shrinks = true});
     prizes_ = addList<CollectTokenAwardItem>({24, 112, 630, 160},
@@ -218,7 +219,6 @@ class CollectTokenTenTimesAward final : public RewardsDialog {
   void fill(const Of<GC_TOKEN_COLLECTION_TEN_SNATCH_TREASURE>& won) { showRewards(won.rewards); }
 
  private:
-  void initialize() override { setTouchOutsideToClose(false); }
   void confirm() override {
     CG_TOKEN_COLLECTION_SNATCH_TREASURE(PlayerModelLocator::instance().collectIntentionId, 2, 1);
     close();

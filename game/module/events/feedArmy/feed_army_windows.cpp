@@ -282,7 +282,8 @@ class FeedArmyHerosWindow final : public DialogFlat {
 class FeedArmyRewardsWindow final : public TextureWindow {
  public:
   FeedArmyRewardsWindow()
-      : TextureWindow({.textures = "feedArmy", .textureID = WindowType::GROUP_FEED_ARMY}) {}
+      : TextureWindow(
+            {.textures = "feedArmy", .textureID = WindowType::GROUP_FEED_ARMY, .closesOutside = true}) {}
 
   void fill(const Of<GC_FEED_ARMY_DRAW_ROUND_REWARD>& reward) {
     reward_ = reward;
@@ -315,7 +316,7 @@ const ViewClass<FeedArmyHerosWindow> feedArmyHerosWindow{
     "FeedArmyHerosWindow", WindowType::WINDOW_FEED_ARMY_HEROS_SELECTOR, STAYS,
     opensOn(GC_FEED_ARMY_HERO_LIST, &FeedArmyHerosWindow::fill, {.shown = Shown::OnTop})};
 const ViewClass<FeedArmyRewardsWindow> feedArmyRewardsWindow{
-    "FeedArmyRewardsWindow", WindowType::WINDOW_FEED_ARMY_REWARDS, CLOSES_OUTSIDE, STAYS,
+    "FeedArmyRewardsWindow", WindowType::WINDOW_FEED_ARMY_REWARDS, STAYS,
     opensOn(GC_FEED_ARMY_DRAW_ROUND_REWARD, &FeedArmyRewardsWindow::fill,
             {.when = isNewReward, .shown = Shown::OnTop})};
 

@@ -17,11 +17,10 @@ using namespace QuizPhase;
 
 class AnswerDialog final : public DialogFlat {
  public:
-  AnswerDialog() : DialogFlat(quizDialog("PaperTalk.answerStart", 578, 320)) {}
+  AnswerDialog() : DialogFlat(quizDialog("PaperTalk.answerStart", 578, 320)) { closesOutside = false; }
 
  private:
   void initialize() override {
-    setTouchOutsideToClose(false);
     setIsShowOfClose(false);
     const LabelLook line{.align = Align::Center, .shrinks = true};
     time_ = addLabel({30, 84, 518, 32}, {}, line);
@@ -40,7 +39,7 @@ class AnswerDialog final : public DialogFlat {
 
 class SubjectWindow final : public DialogFlat {
  public:
-  SubjectWindow() : DialogFlat(quizDialog("PaperTalk.papertalk", 748, 560)) {}
+  SubjectWindow() : DialogFlat(quizDialog("PaperTalk.papertalk", 748, 560)) { closesOutside = false; }
 
   void begin(const Of<GC_PAPER_TALK_TO_ANSWER>& set) {
     // The last panel may still contain the end position of the previous set.
@@ -54,7 +53,6 @@ class SubjectWindow final : public DialogFlat {
   static constexpr i32 SET_LENGTH = 10;
 
   void initialize() override {
-    setTouchOutsideToClose(false);
     setIsEnabledOfClose(true);
     addImage({24, 68}, "answerbg");
     number_ = addLabel({46, 80, 260, 32}, {}, {.style = Looks::HEADING, .shrinks = true});
@@ -148,11 +146,10 @@ class SubjectWindow final : public DialogFlat {
 
 class AnswerOverDialog final : public DialogFlat {
  public:
-  AnswerOverDialog() : DialogFlat(quizDialog({}, 300, 250)) {}
+  AnswerOverDialog() : DialogFlat(quizDialog({}, 300, 250)) { closesOutside = false; }
 
  private:
   void initialize() override {
-    setTouchOutsideToClose(false);
     setIsShowOfClose(false);
     banner->setVisible(false);
     addLabel({20, 70, 260}, "PaperTalk.endTime", {.align = Align::Center, .size = 25});
@@ -167,11 +164,10 @@ class AnswerOverDialog final : public DialogFlat {
 // Explains that only the best attempt counts. Currently unused.
 class ReAnswerDialog final : public DialogFlat {
  public:
-  ReAnswerDialog() : DialogFlat(quizDialog("PaperTalk.reAnswerTitle", 578, 320)) {}
+  ReAnswerDialog() : DialogFlat(quizDialog("PaperTalk.reAnswerTitle", 578, 320)) { closesOutside = false; }
 
  private:
   void initialize() override {
-    setTouchOutsideToClose(false);
     setIsShowOfClose(false);
     addLabel({30, 126, 518}, "PaperTalk.onlyRecord", {.align = Align::Center});
     addButton({90, 236}, "PaperTalk.begin", CLOSES);

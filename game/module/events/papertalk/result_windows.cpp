@@ -65,7 +65,6 @@ class ResultWindow final : public DialogFlat {
 
  private:
   void initialize() override {
-    setTouchOutsideToClose(false);
     setIsShowOfClose(false);
     attempts_ = addList<PerAnswerRecord>(
         {75, 70, 650, 424},
@@ -146,14 +145,13 @@ using RankRewardItem = RankBandRow<PaperTalkRankRewardModelData>;
 
 class PaperTreasureWindow final : public DialogFlat {
  public:
-  PaperTreasureWindow() : DialogFlat(quizDialog({}, 600, 660)) {}
+  PaperTreasureWindow() : DialogFlat(quizDialog({}, 600, 660)) { closesOutside = true; }
 
   void fill(const Of<GC_PAPER_TALK_GOAL_REWARD_PANEL>& panel) { goals_->setItems(panel.goalRewards); }
 
  private:
   void initialize() override {
     banner->setVisible(false);
-    setTouchOutsideToClose(true);
     tabs_ = addTabs({20, 18, 276, 52}, {"PaperTalk.goalRewards", "PaperTalk.rankRewards"});
     goals_ = tabs_->setPage(0, addList<GoalRewardItem>({20, 84, 560, 516}, {.gap = 5, .selectable = false}));
     ranks_ = tabs_->setPage(1, addList<RankRewardItem>({20, 84, 560, 516}, {.gap = 3, .selectable = false}));

@@ -18,11 +18,11 @@ using namespace WindowType;
 
 class BuyShaiziDialog final : public DialogFlat {
  public:
-  BuyShaiziDialog() : DialogFlat({.title = "Zhuanti.buyTilte", .width = 818, .height = 376}) {}
+  BuyShaiziDialog()
+      : DialogFlat({.title = "Zhuanti.buyTilte", .width = 818, .height = 376, .closesOutside = true}) {}
 
  private:
   void initialize() override {
-    setTouchOutsideToClose(true);
     limit_ = addLabel({40, 66, 738, 32}, {}, centredLine(Looks::CAPTION));
     addImage({60, 108, 698, 110}, "buynumBg", {.grid = Rect{20, 20, 20, 20}});
     addLabel({84, 108, 210, 110}, "Zhuanti.xuanzeNums", {.style = Looks::NAME, .shrinks = true});
@@ -61,11 +61,11 @@ struct MingyunButton final : RowOf<i32> {
 
 class MingyunDialog final : public TextureWindow {
  public:
-  MingyunDialog() : TextureWindow({.textures = "zhuanti", .textureID = WINDOW_ZHUANTI_MAIN}) {}
+  MingyunDialog()
+      : TextureWindow({.textures = "zhuanti", .textureID = WINDOW_ZHUANTI_MAIN, .closesOutside = true}) {}
 
  private:
   void initialize() override {
-    if (ViewData* record = WindowManager::getWindowData(windowID)) record->modalAutoHide = true;
     addImage({0, 0, 612, 320}, "touzi_bg", {.grid = Rect{40, 40, 20, 20}});
     addImage({56, 8, 500, 52}, "touzi_titlebgs");
     addLabel({86, 10, 440, 46}, "Zhuanti.mingyuntz", centredLine(Looks::TITLE));

@@ -328,14 +328,13 @@ class CardCompareItem final : public Group {
 
 class CardCompareInfoPanel final : public TextureWindow {
  public:
-  CardCompareInfoPanel() : TextureWindow(cardTextures()) {}
+  CardCompareInfoPanel() : TextureWindow(cardTextures()) { closesOutside = true; }
 
  private:
   void initialize() override {
     before_ = put({}, make<CardCompareItem>(Words("card.before")));
     addImage({432, 270}, "level_arrow");
     after_ = put({480, 0}, make<CardCompareItem>(Words("card.after")));
-    WindowManager::getWindowData(windowID)->modalAutoHide = true;
     asks([] { CG_CARD_HERO_PROP_COMPARE(player().selectCardHeroIDss, player().selectCardSkillId); },
          GC_CARD_HERO_PROP_COMPARE,
          [this](const auto& reply) {

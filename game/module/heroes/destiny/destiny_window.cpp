@@ -300,7 +300,9 @@ const ViewClass<DestinyWindow> destinyWindow{
 
 class DestinyResettingDialog final : public DialogFlat {
  public:
-  DestinyResettingDialog() : DialogFlat({.title = "Destiny.ResettingConfirm", .width = 520, .height = 380}) {}
+  DestinyResettingDialog()
+      : DialogFlat(
+            {.title = "Destiny.ResettingConfirm", .width = 520, .height = 380, .closesOutside = false}) {}
   void fill(const Of<GC_DESTINY_RESET_CONFIRM>& offer) {
     destiny_ = {offer.heroId, offer.destinyId};
     question_->setText(tr("Destiny.ResettingTitle", offer.destinyName));
@@ -309,7 +311,6 @@ class DestinyResettingDialog final : public DialogFlat {
 
  private:
   void initialize() override {
-    setTouchOutsideToClose(false);
     setIsShowOfClose(false);
     question_ = addLabel({30, 84, 460}, {}, {.align = Align::Center});
     addLabel({30, 150, 460}, tr("Destiny.ResettingTip") + " " + tr("Destiny.ResettingTip2"),

@@ -171,7 +171,8 @@ class FamouseHeroAwardDialog final : public DialogFlat {
                     .height = 393,
                     .textures = "famouseHero",
                     .textureID = WindowType::GROUP_FAMOUSE_HERO,
-                    .releasesTextures = true}) {}
+                    .releasesTextures = true,
+                    .closesOutside = false}) {}
   void fill(const Of<GC_KECHIEN_FRIENDSHIP_REWARD_DETAIL>& award) {
     rewardIndex_ = award.rewardIndex;
     setTitle(award.awardType);
@@ -182,7 +183,6 @@ class FamouseHeroAwardDialog final : public DialogFlat {
 
  private:
   void initialize() override {
-    setTouchOutsideToClose(false);
     tip_ = addLabel({24, 72, 530}, {}, {.align = Align::Center, .shrinks = true});
     rewards_ = addList<FamouseHeroRewardDialogItem>(
         {24, 122, 530, 170}, {.kind = ListLayout::Kind::Horizontal, .gap = 24, .selectable = false});

@@ -21,8 +21,10 @@ constexpr i32 HERO_TUTORIAL = 1045, FIRST_STEP = 123, LAST_STEP = 125;
 class HaveHeroDialog final : public TextureWindow {
  public:
   HaveHeroDialog()
-      : TextureWindow(
-            {.textures = "newhero", .textureID = WindowType::WINDOW_HAVE_HERO, .releasesTextures = true}) {}
+      : TextureWindow({.textures = "newhero",
+                       .textureID = WindowType::WINDOW_HAVE_HERO,
+                       .releasesTextures = true,
+                       .closesOutside = true}) {}
 
  private:
   void initialize() override {
@@ -74,8 +76,7 @@ class HaveHeroDialog final : public TextureWindow {
   Group *burst_ = nullptr, *military_ = nullptr;
   GLabel *name_ = nullptr, *command_ = nullptr, *force_ = nullptr, *stratagem_ = nullptr;
 };
-const ViewClass<HaveHeroDialog> haveHeroDialog{"HaveHeroDialog", WindowType::WINDOW_HAVE_HERO,
-                                               CLOSES_OUTSIDE};
+const ViewClass<HaveHeroDialog> haveHeroDialog{"HaveHeroDialog", WindowType::WINDOW_HAVE_HERO};
 
 }  // namespace
 }  // namespace game

@@ -80,7 +80,9 @@ class HeroReviewIItem final : public Group {
 // The results and costs of a hero's next promotion.
 class HeroLevelPreviewPanel final : public TextureWindow {
  public:
-  HeroLevelPreviewPanel() : TextureWindow({.textures = "general", .textureID = WindowType::GROUP_GENERAL}) {}
+  HeroLevelPreviewPanel()
+      : TextureWindow(
+            {.textures = "general", .textureID = WindowType::GROUP_GENERAL, .closesOutside = true}) {}
 
  private:
   void initialize() override {
@@ -99,7 +101,6 @@ class HeroLevelPreviewPanel final : public TextureWindow {
     button_ = addButton({524, 586}, "MythicalBeast.exchangeBtn", &HeroLevelPreviewPanel::grow);
     takes(PREVIEW_OF_GROWTH, &HeroLevelPreviewPanel::showStep);
   }
-  void onOpen() override { WindowManager::getWindowData(windowID)->modalAutoHide = true; }
 
   void showStep(const GrowthPreview& preview) {
     preview_ = preview;

@@ -221,11 +221,11 @@ const TabGroup zhaishengGroup{GROUP_ZHAISHENG,
 // One node. It stays open after its confirmation: the next chart closes it.
 class ZhuoSheng2Dialog : public DialogFlat {
  public:
-  ZhuoSheng2Dialog() : DialogFlat({.title = "Zhuosheng.texing", .width = 600, .height = 360}) {}
+  ZhuoSheng2Dialog()
+      : DialogFlat({.title = "Zhuosheng.texing", .width = 600, .height = 360, .closesOutside = false}) {}
 
  private:
   void initialize() override {
-    setTouchOutsideToClose(false);
     name_ = addLabel({40, 76, 520}, {}, {.style = Looks::HEADING, .align = Align::Center});
     addPanel({40, 114, 520, 106});
     desc_ = addText({54, 124, 492, 88}, {}, {.align = Align::Center});
@@ -261,11 +261,14 @@ const ViewClass<ZhuoSheng2Dialog> zhuoShengDialog{"ZhuoShengDialog", WINDOW_ZHAI
 class ZhuoSheng3Dialog final : public DialogFlat {
  public:
   ZhuoSheng3Dialog()
-      : DialogFlat({.width = 560, .height = 450, .textures = "zhaisheng", .textureID = GROUP_ZHAISHENG}) {}
+      : DialogFlat({.width = 560,
+                    .height = 450,
+                    .textures = "zhaisheng",
+                    .textureID = GROUP_ZHAISHENG,
+                    .closesOutside = false}) {}
 
  private:
   void initialize() override {
-    setTouchOutsideToClose(false);
     addImage({130, 80}, "levelIcon");
     from_ = addLabel({200, 92, 50}, {}, {.style = Looks::HEADLINE});
     addImage({256, 98}, "jiantouBig");

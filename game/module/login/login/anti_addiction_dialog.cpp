@@ -11,11 +11,10 @@ namespace {
 // Asks for the player's legal name and identity number, which limit the playing time of minors.
 class AntiAddictionDialog final : public AccountDialog {
  public:
-  AntiAddictionDialog() : AccountDialog("AntiAddiction.title", 611, 415) {}
+  AntiAddictionDialog() : AccountDialog("AntiAddiction.title", 611, 415) { closesOutside = false; }
 
  protected:
   void initialize() override {
-    setTouchOutsideToClose(false);
     addNote({24, 62, 563, 84}, "AntiAddiction.theme");
     name_ = addLine({10, 158, 580}, "AntiAddiction.realname", "input_name",
                     {.prompt = "AntiAddiction.tipRealname"});

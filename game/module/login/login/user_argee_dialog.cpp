@@ -29,11 +29,13 @@ void UserArgeeDialog::askForConsent(bool isFirstOpening) {
 }
 
 UserArgeeDialog::UserArgeeDialog()
-    : DialogFlat(
-          {.title = "UserAgreement.userYinsihuiyuanTitle", .width = 580, .height = 480, .textureID = 2}) {}
+    : DialogFlat({.title = "UserAgreement.userYinsihuiyuanTitle",
+                  .width = 580,
+                  .height = 480,
+                  .textureID = 2,
+                  .closesOutside = false}) {}
 
 void UserArgeeDialog::initialize() {
-  setTouchOutsideToClose(false);
   setIsShowOfClose(false);  // there is no way past the question
   addLabel({50, 90, 480}, "system.serviceTerms1", {.style = Looks::LARGE, .html = true});
   auto reopen = [] { WindowManager::showWindow(WindowType::WINDOW_USER_ARGEEDIALOG); };

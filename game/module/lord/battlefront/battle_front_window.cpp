@@ -370,7 +370,7 @@ const ViewClass<BattleFrontWindow> battleFrontWindow{"BattleFrontWindow", Window
 // Shows the skill of a formation level by level.
 class BattleFrontSkillInfoDialog final : public DialogFlat {
  public:
-  BattleFrontSkillInfoDialog() : DialogFlat({.width = 580, .height = 405}) {}
+  BattleFrontSkillInfoDialog() : DialogFlat({.width = 580, .height = 405, .closesOutside = false}) {}
 
   void fill(const Of<GC_MAGNIFIER_PANEL>& skill) {
     levels_ = skill.skillInfo;
@@ -379,7 +379,6 @@ class BattleFrontSkillInfoDialog final : public DialogFlat {
 
  private:
   void initialize() override {
-    setTouchOutsideToClose(false);
     level_ = addLabel({70, 64, 440}, {}, {.style = Looks::AMOUNT, .align = Align::Center});
     addPanel({64, 102, 452, 240});
     addHeading({74, 110, 432}, "BattleFront.talentTitle");
@@ -414,12 +413,12 @@ const ViewClass<BattleFrontSkillInfoDialog> battleFrontSkillInfoDialog{
 class BattleFrontSetHeroDialog final : public DialogFlat {
  public:
   BattleFrontSetHeroDialog()
-      : DialogFlat({.title = "BattleFront.setHeroTitle", .width = 580, .height = 370}) {}
+      : DialogFlat(
+            {.title = "BattleFront.setHeroTitle", .width = 580, .height = 370, .closesOutside = false}) {}
 
  private:
   void initialize() override {
     constexpr LabelLook TIP{.style = Looks::HINT, .align = Align::Center, .shrinks = true};
-    setTouchOutsideToClose(false);
     count_ = addLabel({20, 64, 540}, {}, {.align = Align::Center});
     selector_ =
         put({40, 100}, make<GHerosSelector>("hero_fighting", GHerosSelector::Predicate{}, true, 500.f));

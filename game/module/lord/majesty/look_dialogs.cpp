@@ -80,11 +80,11 @@ const ViewClass<MajestyAvatarChangeWindow> majestyAvatarChangeWindow{
 
 class MajestyAvatarDialog final : public DialogFlat {
  public:
-  MajestyAvatarDialog() : DialogFlat({.title = "majesty.changeTitle", .width = 820, .height = 378}) {}
+  MajestyAvatarDialog()
+      : DialogFlat({.title = "majesty.changeTitle", .width = 820, .height = 378, .closesOutside = true}) {}
 
  private:
   void initialize() override {
-    setTouchOutsideToClose(true);
     looks_ = addList<MajestyAvatarItem<true>>(
         {91, 80, 638, 152}, {.kind = ListLayout::Kind::Horizontal, .gap = 10, .arrows = true});
     looks_->addEventListener(CHANGE, this, [this] { change_->setEnabled(looks_->chosen<Look>()); });

@@ -244,12 +244,12 @@ struct MedalIconItem final : RowOf<AchievementExtraBoxData> {
 // The possible contents of an additional box.
 class MedalBoxPanel final : public DialogFlat {
  public:
-  MedalBoxPanel() : DialogFlat({.title = "Medal.boxTitle", .width = 691, .height = 322}) {}
+  MedalBoxPanel()
+      : DialogFlat({.title = "Medal.boxTitle", .width = 691, .height = 322, .closesOutside = false}) {}
   void fill(const Of<GC_ACHIEVEMENT_EXTRA_BOX_SHOW>& reply) { boxes_->setItems(reply.boxes); }
 
  private:
   void initialize() override {
-    setTouchOutsideToClose(false);
     addLabel({30, 66, 631}, "Medal.selectBox", {.align = Align::Center, .shrinks = true});
     boxes_ = addList<MedalIconItem>({27, 106, 637, 196},
                                     {.kind = ListLayout::Kind::Horizontal, .gap = 6, .selectable = false});

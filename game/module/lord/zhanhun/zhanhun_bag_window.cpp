@@ -379,11 +379,11 @@ class TihuanWindow final : public DialogFlat {
                     .width = 840,
                     .height = 580,
                     .textures = "zhanhun",
-                    .textureID = SOUL_TEXTURES}) {}
+                    .textureID = SOUL_TEXTURES,
+                    .closesOutside = true}) {}
 
  private:
   void initialize() override {
-    setTouchOutsideToClose(true);
     auto* worn = put({24, 68}, make<TihuanItem>());
     addImage({380, 250, 80, 56}, "jiantouBig");
     auto* spare = put({476, 68}, make<TihuanItem>());
@@ -406,8 +406,11 @@ const ViewClass<TihuanWindow> tihuanWindow{"TihuanWindow", WindowType::WINDOW_ZH
 
 // Selects the hero with whom all souls are exchanged.
 class ZhanhunSelectHero final : public HeroChoiceDialog {
+ public:
+  ZhanhunSelectHero() { closesOutside = false; }
+
+ private:
   void initialize() override {
-    setTouchOutsideToClose(false);
     heroes_->addEventListener(CHANGE, this, [this] { button_->setEnabled(true); });
     takes(SOUL_SWAP_OF_HERO, [this](i32 heroID) { heroID_ = heroID; });
   }

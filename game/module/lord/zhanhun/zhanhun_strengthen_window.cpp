@@ -179,11 +179,12 @@ const ViewClass<ZhanhunStrengthenWindow> zhanhunStrengthenWindow{"ZhanhunStrengt
 // Dismantles souls that are neither worn nor locked. Afterwards the next soul takes its position.
 class ZhanhunDeComposeDialog final : public DialogFlat {
  public:
-  ZhanhunDeComposeDialog() : DialogFlat({.title = "FightSoul.decomposeTitle", .width = 970, .height = 620}) {}
+  ZhanhunDeComposeDialog()
+      : DialogFlat(
+            {.title = "FightSoul.decomposeTitle", .width = 970, .height = 620, .closesOutside = true}) {}
 
  private:
   void initialize() override {
-    setTouchOutsideToClose(true);
     setIsShowOfClose(true);
     shelf_ = put({25, 66}, make<SoulShelf>(this));
     shelf_->tabs->chosen.add(this, [this] {
@@ -244,11 +245,11 @@ const ViewClass<ZhanhunDeComposeDialog> zhanhunDeComposeDialog{"ZhanhunDeCompose
 class ZhanhunStrengthenDialog final : public DialogFlat {
  public:
   ZhanhunStrengthenDialog()
-      : DialogFlat({.title = "FightSoul.fightsoulStrengthen", .width = 512, .height = 600}) {}
+      : DialogFlat(
+            {.title = "FightSoul.fightsoulStrengthen", .width = 512, .height = 600, .closesOutside = true}) {}
 
  private:
   void initialize() override {
-    setTouchOutsideToClose(true);
     icon_ = put({30, 68}, make<SoulIcon>(100.f));
     name_ = addLabel({146, 68, 336}, {}, {.style = Looks::HEADING, .shrinks = true});
     progress_ = addBar({146, 140, 336, 24});
@@ -319,8 +320,8 @@ class ZhanhunStrengthenDialog final : public DialogFlat {
   GCheck* fiveTimes_ = nullptr;
   GButton* strengthen_ = nullptr;
 };
-const ViewClass<ZhanhunStrengthenDialog> zhanhunStrengthenDialog{
-    "ZhanhunStrengthenDialog", WindowType::WINDOW_ZH_STRENGTHEN_DIALOG, CLOSES_OUTSIDE};
+const ViewClass<ZhanhunStrengthenDialog> zhanhunStrengthenDialog{"ZhanhunStrengthenDialog",
+                                                                 WindowType::WINDOW_ZH_STRENGTHEN_DIALOG};
 
 // Draws new random attributes, except for those that the player has locked.
 class ZhanhunRefineDialog final : public DialogFlat {

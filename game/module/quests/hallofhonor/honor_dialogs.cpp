@@ -20,11 +20,8 @@ class HonorDialog : public DialogFlat {
                     .height = height,
                     .textures = "quest",
                     .textureID = WindowType::GROUP_QUEST,
-                    .releasesTextures = true}) {}
-  void buildFrame() override {
-    DialogFlat::buildFrame();
-    setTouchOutsideToClose(false);
-  }
+                    .releasesTextures = true,
+                    .closesOutside = false}) {}
   void addBottom() { addImage({0, 295, 578, 98}, "dialog_bottom"); }
   static constexpr Rect BOTTOM_BUTTON{205, 316};
 };

@@ -45,7 +45,10 @@ struct AccumulateVeryItem final : RowOf<Tier> {
 class AccumulateVeryWindow final : public TextureWindow {
  public:
   AccumulateVeryWindow()
-      : TextureWindow({.textures = "accumulateVery", .textureID = 21901, .releasesTextures = true}) {}
+      : TextureWindow({.textures = "accumulateVery",
+                       .textureID = 21901,
+                       .releasesTextures = true,
+                       .closesOutside = true}) {}
 
   void fill(const Of<GC_ACCUMULATE_RECHARGE_PANEL>& panel) {
     PlayerModelLocator::instance().accumulateVeryId = panel.intentionId;
@@ -115,11 +118,7 @@ class AccumulateVeryWindow final : public TextureWindow {
 };
 
 const ViewClass<AccumulateVeryWindow> accumulateVeryWindow{
-    "AccumulateVeryWindow",
-    WindowType::WINDOW_ACCUMULATE_VERY,
-    CLOSES_OUTSIDE,
-    TOP_LEFT,
-    ALONE,
+    "AccumulateVeryWindow", WindowType::WINDOW_ACCUMULATE_VERY, TOP_LEFT, ALONE,
     opensOn(GC_ACCUMULATE_RECHARGE_PANEL, &AccumulateVeryWindow::fill)};
 
 }  // namespace

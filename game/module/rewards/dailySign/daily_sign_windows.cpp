@@ -192,12 +192,12 @@ class LeiQianRewardPanel final : public DialogFlat {
 
 class DailySignBoxRewardPanel final : public TextureWindow {
  public:
-  DailySignBoxRewardPanel() : TextureWindow({.textures = "dailySign", .textureID = TEXTURES}) {}
+  DailySignBoxRewardPanel()
+      : TextureWindow({.textures = "dailySign", .textureID = TEXTURES, .closesOutside = true}) {}
 
  private:
   void initialize() override {
     viewPort = Rect{0, 0, 360, 230};
-    WindowManager::getWindowData(WindowType::WINDOW_LIANXU_REWARD)->modalAutoHide = true;
     addPanel({0, 0, 360, 230}, Panel::Window);
     addLabel({20, 16, 320, 32}, "HallOfHonor.treasurePreview", centredLine(Looks::HEADING));
     rewards_ = addRewards({20, 62, 320, 84}, Align::Center);

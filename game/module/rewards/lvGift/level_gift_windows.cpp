@@ -67,7 +67,9 @@ class LvLiftWindow final : public TabWindow {
 
 class LvGiftRewardWindow final : public DialogFlat {
  public:
-  LvGiftRewardWindow() : DialogFlat({.title = "LvLiftWindow.nowTimeGift", .width = 545, .height = 328}) {}
+  LvGiftRewardWindow()
+      : DialogFlat(
+            {.title = "LvLiftWindow.nowTimeGift", .width = 545, .height = 328, .closesOutside = false}) {}
 
   // The dialog has its own countdown, so the countdown of a bag shown earlier cannot close it.
   void fill(const Of<GC_LIMIT_SALE_BAG_DELTAIL>& detail) {
@@ -80,8 +82,6 @@ class LvGiftRewardWindow final : public DialogFlat {
 
  private:
   void initialize() override {
-    setTouchOutsideToClose(false);
-    setIsShowOfClose(true);
     addIcon({8, 54, 529, 266}, ResourcePath::getBackgrounds("hourrewardBg"));
     rewards_ = addRewards({30, 84, 485, 90}, Align::Center);
     addPanel({90, 192, 365, 42}, Panel::Plate);

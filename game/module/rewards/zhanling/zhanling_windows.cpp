@@ -284,11 +284,11 @@ class ZhanlingRewardListPanel final : public DialogFlat {
 
 class ZhanlingCharacterPanel final : public DialogFlat {
  public:
-  ZhanlingCharacterPanel() : DialogFlat({.title = "zhanling.xingxiang", .width = 650, .height = 600}) {}
+  ZhanlingCharacterPanel()
+      : DialogFlat({.title = "zhanling.xingxiang", .width = 650, .height = 600, .closesOutside = true}) {}
 
  private:
   void initialize() override {
-    setTouchOutsideToClose(true);
     addIcon({10, 56, 630, 534}, ResourcePath::getBackgrounds("zswjBg"));
     portrait_ = addIcon({100, 62, 450, 423});
     portrait_->setTouchable(false);
@@ -364,8 +364,6 @@ class ZhanlingActivePanel final : public DialogFlat {
 
  private:
   void initialize() override {
-    setTouchOutsideToClose(false);
-    setIsShowOfClose(true);
     addTitle({30, 64, 683, 44}, "zhanling.activeDescss");
     addImage({24, 118, 264, 410}, "zhizunBgs");
     addLabel({36, 140, 240, 32}, "zhanling.zgpfLb", centredLine(Looks::HEADING));

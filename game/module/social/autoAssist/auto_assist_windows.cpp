@@ -193,11 +193,12 @@ const ViewClass<AutoAssistBuyWindow> autoAssistBuyWindow{
 // One hero at least stays chosen.
 class AutoAssistSelectHero final : public Dialog {
  public:
-  AutoAssistSelectHero() : Dialog({.title = "autoAssist.selectHeroTitle", .width = 620, .height = 320}) {}
+  AutoAssistSelectHero()
+      : Dialog({.title = "autoAssist.selectHeroTitle", .width = 620, .height = 320, .closesOutside = false}) {
+  }
 
  private:
   void initialize() override {
-    setTouchOutsideToClose(false);
     setIsShowOfClose(false);
     heroes_ = put({40, 70}, make<GHerosSelector>("hero_fighting", nullptr, true));
     heroes_->listHeros->editItemLayout().horizontalAlign = Align::Center;

@@ -26,11 +26,11 @@ class InterSectionDialog final : public DialogFlat {
                     .height = 400,
                     .textures = "world",
                     .textureID = MapPiece::TEXTURES,
-                    .releasesTextures = true}) {}
+                    .releasesTextures = true,
+                    .closesOutside = false}) {}
 
  private:
   void initialize() override {
-    setTouchOutsideToClose(false);
     setIsShowOfClose(false);
     addLabel({30, 62, 460}, "InterSection.intro", {.style = Looks::SMALL, .align = Align::Center});
     addWay(0, 30);
