@@ -53,12 +53,10 @@ struct Filled final : Frame {
 class SamplePanel : public TabWindow {
  protected:
   void initialize() override {
+    setHelp(1, "gallery.help");
     addImage({0, 0, 940, 526}, "windowBox", {.grid = Rect{10, 10, 40, 40}});
     addLabel({60, 60, 800}, "gallery.story");
     addButton({400, 420}, "gallery.attack");
-  }
-  void onOpen() override {
-    NResponder::dispatch(ApplicationCMD::GC_SET_HELP_BUTTON, true, 1, tr("gallery.help"));
   }
 };
 

@@ -29,7 +29,16 @@ void TabWindow::closeView() {
   hide();
 }
 
-void TabWindow::openFrame() { NResponder::dispatch(ApplicationCMD::GC_SET_BACKGROUND, background_); }
+void TabWindow::openFrame() {
+  NResponder::dispatch(ApplicationCMD::GC_SET_BACKGROUND, background_);
+  if (addHelp_) addHelp_();
+}
+
+void TabWindow::setHelp(i32 topic, const Words& title, std::function<void(bool)> onShown) {
+  addHelp_ = [topic, title = tr(title), onShown = std::move(onShown)] {
+    NResponder::dispatch(ApplicationCMD::GC_SET_HELP_BUTTON, true, topic, title, onShown);
+  };
+}
 
 void TabWindow::setTabBackground(const Text& name) {
   if (std::exchange(background_, name) != name && isOpen())

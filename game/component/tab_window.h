@@ -15,12 +15,16 @@ class TabWindow : public TextureWindow {
   void openFrame() override;
   // Sets the background of the whole group while this page is visible.
   void setTabBackground(const Text& name);
+  // Puts a help button into the group's title bar while this page is visible. onShown(isOpen) is called when
+  // its text opens and closes.
+  void setHelp(i32 topic, const Words& title, std::function<void(bool)> onShown = {});
   Container& partsHome() override { return _tabContainer ? *_tabContainer : *this; }
   void closeView() override;             // with its group, which would be left empty
   void adaptation(DisplayObject* root);  // scales a container to the width of groups
 
  private:
   Text background_ = "tabbg";
+  std::function<void()> addHelp_;
 };
 
 // The pages of the material group, which use the group's textures.

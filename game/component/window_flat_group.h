@@ -4,7 +4,7 @@
 namespace game {
 
 // The full-screen group: a column of texts as tabs, the selected member beside it. Members may put a help
-// button into the title bar with GC_SET_HELP_BUTTON.
+// button into the title bar with setHelp().
 class WindowFlatGroup : public WindowFlat {
  public:
   using WindowFlat::WindowFlat;

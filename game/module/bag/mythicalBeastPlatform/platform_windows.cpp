@@ -89,6 +89,7 @@ class MythicalBeastPlatformWindow final : public TabWindow {
 
  private:
   void initialize() override {
+    setHelp(102, "MythicalBeast.helpName");
     addImage({8, 8, 924, 532}, "mythicalBeastBg");
     count_ = addPair({28, 24, 260}, "MythicalBeast.NumTitle");
     name_ = addTitle({310, 18, 320}, {});
@@ -122,7 +123,6 @@ class MythicalBeastPlatformWindow final : public TabWindow {
   }
 
   void onOpen() override {
-    NResponder::dispatch(ApplicationCMD::GC_SET_HELP_BUTTON, true, 102, tr("MythicalBeast.helpName"));
     isEffect_ = false;
     selectedIndex_ = 0;
     content_->setVisible(true);

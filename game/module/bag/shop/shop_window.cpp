@@ -115,6 +115,7 @@ class ShopDescPanel final : public ItemSheet {
 
 class ShopWindow final : public TabWindow {
   void initialize() override {
+    setHelp(135, "EquipmentWindow.shopOpenLevels");
     setTabBackground("shop_bg");
     level_ = addPair({20, 14, 160}, "common.level");
     exp_ = addBar({150, 18, 400, 22}, StyleManager::STYLE_PROGRESSBAR_NORMAL);
@@ -152,7 +153,6 @@ class ShopWindow final : public TabWindow {
   }
 
   void onOpen() override {
-    NResponder::dispatch(ApplicationCMD::GC_SET_HELP_BUTTON, true, 135, tr("EquipmentWindow.shopOpenLevels"));
     items_.bind(items_.shops, whileOpen(), [this] { showOffers(); });
     showTime();
   }

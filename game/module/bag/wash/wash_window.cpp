@@ -119,6 +119,7 @@ class WashDescPanel final : public Group {
 
 class WashWindow final : public WashListWindow {
   void initialize() override {
+    setHelp(132, "EquipmentWindow.washHelpTitle");
     setTabBackground("wash_bg");
     panel_ = put(PANEL, make<WashDescPanel>());
     addLists("EquipmentWindow.washNpcTalk", panel_);
@@ -127,10 +128,7 @@ class WashWindow final : public WashListWindow {
         [this](const auto& counters) { panel_->updateWashData(counters); }, Opens::WithAnswer);
   }
 
-  void onOpen() override {
-    NResponder::dispatch(ApplicationCMD::GC_SET_HELP_BUTTON, true, 132, tr("EquipmentWindow.washHelpTitle"));
-    showHeroes();
-  }
+  void onOpen() override { showHeroes(); }
 
   Items candidates(Items refinable) override {
     PlayerModelLocator::instance().dataShowEquips = Value::list(toItems(refinable));

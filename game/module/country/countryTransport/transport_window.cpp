@@ -54,6 +54,7 @@ class CountryTransportWindow final : public TabWindow {
   enum RankTab { DONATIONS, KILLS, OVERALL, RECORDS };
 
   void initialize() override {
+    setHelp(174, windowTitle(windowID));
     setTabBackground("countryTransport_bg");
     main_ = addGroup({});
     addDonations();
@@ -182,10 +183,7 @@ class CountryTransportWindow final : public TabWindow {
     addRanks(robPanel_, GC_BAG_TRANS_ROB_RANK);
   }
 
-  void onOpen() override {
-    showPanel(main_);
-    NResponder::dispatch(GC_SET_HELP_BUTTON, true, 174, windowTitle(windowID));
-  }
+  void onOpen() override { showPanel(main_); }
 
   void showPanel(Group* shown) {
     robTip_->setVisible(false);

@@ -30,6 +30,7 @@ class GuozhanDongyuanWindow final : public TabWindow {
 
  private:
   void initialize() override {
+    setHelp(159, windowTitle(windowID));
     addIcon({0, 0, 940, 510}, ResourcePath::getBackgrounds("task_bg"));
     duties_ = addGroup({});
     duties_->addTitle({14, 12, 640, 44}, "Dongyuan.Titles");
@@ -48,8 +49,6 @@ class GuozhanDongyuanWindow final : public TabWindow {
              {.style = Looks::HINT, .align = Align::Center, .shrinks = true});
     asks(CG_MOBILIZE_TASK_PANEL, GC_MOBILIZE_TASK_PANEL, &GuozhanDongyuanWindow::fill);
   }
-
-  void onOpen() override { NResponder::dispatch(GC_SET_HELP_BUTTON, true, 159, windowTitle(windowID)); }
 
   void fill(const Of<GC_MOBILIZE_TASK_PANEL>& panel) {
     count_->setText("X" + std::to_string(panel.boxCount));

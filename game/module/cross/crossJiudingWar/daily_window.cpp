@@ -29,6 +29,7 @@ class CrossJiudingWarDailyMaskWindow final : public TabWindow {
   static constexpr i32 HELP = 158;
 
   void initialize() override {
+    setHelp(HELP, "CrossJiudingWar.personMaskHelpTitle");
     setTabBackground("bgHero");
     addPanel({10, 10, 220, 400}, Panel::Raised);
     Group* window = addGroup({14, 14});
@@ -55,8 +56,6 @@ class CrossJiudingWarDailyMaskWindow final : public TabWindow {
   }
 
   void onOpen() override {
-    NResponder::dispatch(ApplicationCMD::GC_SET_HELP_BUTTON, true, HELP,
-                         tr("CrossJiudingWar.personMaskHelpTitle"));
     minister_->setSource(ResourcePath::getHeroHalfImage(ResourcePath::getCrossJiudingIconByCountry()));
   }
 

@@ -16,6 +16,7 @@ class CrossJiudingSupplyWindow final : public TabWindow {
   static constexpr i32 HELP = 161;
 
   void initialize() override {
+    setHelp(HELP, "CrossJiudingWar.supplyHelpTitle");
     setTabBackground("crossTournamentBg");
     addPanel({10, 10, 300, 530}, Panel::Raised);
     Group* window = addGroup({14, 14});
@@ -43,11 +44,6 @@ class CrossJiudingSupplyWindow final : public TabWindow {
     addLabel({342, 508, 580}, "CrossJiudingWar.finishTipLabel",
              {.style = Looks::HINT, .align = Align::Center, .shrinks = true});
     asks(CG_CROSS_JIUDING_PROVISION_PANEL, GC_CROSS_JIUDING_PROVISION_PANEL, &CrossJiudingSupplyWindow::fill);
-  }
-
-  void onOpen() override {
-    NResponder::dispatch(ApplicationCMD::GC_SET_HELP_BUTTON, true, HELP,
-                         tr("CrossJiudingWar.supplyHelpTitle"));
   }
 
   void fill(const Of<GC_CROSS_JIUDING_PROVISION_PANEL>& panel) {

@@ -84,6 +84,7 @@ struct TeamRankItem final : RowOf<TeamRankInfoData> {
 class TeamRankWindow final : public TeamWarTab {
  private:
   void initialize() override {
+    setHelp(42, "TeamWar.rankDesc");
     struct Caption {
       float x, width;
       Words text;
@@ -120,11 +121,6 @@ class TeamRankWindow final : public TeamWarTab {
     hears(GC_GET_RANK_BONUS_SUCCESS, [this](const Of<GC_GET_RANK_BONUS_SUCCESS>& picked) {
       showReward(picked.rankBonus, picked.costMount, picked.isMaxGetRankBonus);
     });
-  }
-
-  void onOpen() override {
-    constexpr i32 HELP = 42;
-    NResponder::dispatch(GC_SET_HELP_BUTTON, true, HELP, tr("TeamWar.rankDesc"));
   }
 
   void showReward(const List<BonusInfoData>& bonus, i32 cost, i32 limit) {
@@ -176,6 +172,7 @@ struct TeamWarRewardItem final : RewardTierRow<ValuableBonusInfoData> {
 class TeamWarRewardWindow final : public TeamWarTab {
  private:
   void initialize() override {
+    setHelp(41, "Supreme.getRewardTop16");
     constexpr i32 LEFT_HERO = 20023, RIGHT_HERO = 20032;
     constexpr float ACROSS = ResourcePath::HALF_IMAGE_WIDTH_6, TALL = ResourcePath::HALF_IMAGE_HEIGHT_6;
     addIcon({0, 140, ACROSS, TALL}, ResourcePath::getHeroHalfImage(LEFT_HERO))->setTouchable(false);
@@ -191,11 +188,6 @@ class TeamWarRewardWindow final : public TeamWarTab {
            claim_->setEnabled(panel.isCanGetBonus == 1);
            tiers_->setItems(panel.valuableBonusInfo);
          });
-  }
-
-  void onOpen() override {
-    constexpr i32 HELP = 41;
-    NResponder::dispatch(GC_SET_HELP_BUTTON, true, HELP, tr("Supreme.getRewardTop16"));
   }
 
   GList* tiers_ = nullptr;

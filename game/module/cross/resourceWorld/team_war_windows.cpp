@@ -114,6 +114,7 @@ class FightWindow final : public TeamWarTab {
 
  private:
   void initialize() override {
+    setHelp(43, "TeamWar.help");
     title_ = addTitle({270, 2, 400, 44}, {});
     addPictureButton({868, 0}, "dzjls", CG_TEAM_BATTLE_REQ_BATTLE_RECORD);
     own_ = put({20, 60}, make<FightInfo>(this));
@@ -147,11 +148,7 @@ class FightWindow final : public TeamWarTab {
     });
   }
 
-  void onOpen() override {
-    constexpr i32 HELP = 43;
-    isFilled_ = false;
-    NResponder::dispatch(GC_SET_HELP_BUTTON, true, HELP, tr("TeamWar.help"));
-  }
+  void onOpen() override { isFilled_ = false; }
 
   void showPick(i32 cost, i32 limit, bool canPick) {
     cost_ = cost;
@@ -224,6 +221,7 @@ class TeamWarRaceCardWindow final : public TeamWarTab {
   enum { WINNERS, LOSERS };
 
   void initialize() override {
+    setHelp(40, "Kf.saichengbiao");
     tabs_ = addTabs({10, 4, 168, 46}, {"TeamWar.winners", "TeamWar.losers"}, [this](int) { showList(); });
     final_ = addGroup({10, 4});
     final_->addTitle({0, 0, 344, 44}, "TeamWar.final");
@@ -237,11 +235,6 @@ class TeamWarRaceCardWindow final : public TeamWarTab {
         {16, 62, 908, 436},
         {.kind = ListLayout::Kind::TiledRows, .gap = 8, .selectable = false, .empty = "TeamWar.noMatches"});
     asks(CG_TEAM_BATTLE_PROGRAM, GC_TEAM_BATTLE_PROGRAM, &TeamWarRaceCardWindow::fill);
-  }
-
-  void onOpen() override {
-    constexpr i32 HELP = 40;
-    NResponder::dispatch(GC_SET_HELP_BUTTON, true, HELP, tr("Kf.saichengbiao"));
   }
 
   void fill(const Of<GC_TEAM_BATTLE_PROGRAM>& program) {

@@ -47,6 +47,7 @@ class PlayerReturnedShop final : public TabWindow {
 
  private:
   void initialize() override {
+    setHelp(163, "TabWindow.title9753");
     addPanel({20, 8, 900, 48}, Panel::Plate);
     addImage({34, 18, 28, 28}, "icon_time");
     left_ = addPair({70, 18}, "rewardWindow.lblTimeLp", {}, {.color = Ink::WARNING});
@@ -54,9 +55,6 @@ class PlayerReturnedShop final : public TabWindow {
     goods_ = addList<PlayerReturnShopItem>(
         {34, 66, 878, 472}, {.kind = ListLayout::Kind::TiledRows, .gap = 22, .selectable = false});
     asks(CG_REQ_PLAYER_COMEBACK_SHOP_PANEL, GC_PLAYER_COMEBACK_SHOP_PANEL, &PlayerReturnedShop::fill);
-  }
-  void onOpen() override {
-    NResponder::dispatch(ApplicationCMD::GC_SET_HELP_BUTTON, true, 163, tr("TabWindow.title9753"));
   }
   void onClose() override { TimerManager::stop(ClockType::CLOCK_HUIGUI_CD); }
 

@@ -153,6 +153,7 @@ class PlayerReturnRewardWindow final : public TabWindow {
 
  private:
   void initialize() override {
+    setHelp(160, "TabWindow.title9752");
     dayList_ = addList<PlayerReturnDayButton>(
         {20, 8, 900, 48}, {.kind = ListLayout::Kind::Horizontal, .gap = 3, .pages = true});
     dayList_->addEventListener(CHANGE, this, &PlayerReturnRewardWindow::chooseDay);
@@ -166,10 +167,7 @@ class PlayerReturnRewardWindow final : public TabWindow {
     asks([] { CG_REQ_PLAYER_COMEBACK_TASK_PANEL(0); }, GC_PLAYER_COMEBACK_TASK_PANEL,
          &PlayerReturnRewardWindow::fill);
   }
-  void onOpen() override {
-    isFirstPanel_ = true;
-    NResponder::dispatch(ApplicationCMD::GC_SET_HELP_BUTTON, true, 160, tr("TabWindow.title9752"));
-  }
+  void onOpen() override { isFirstPanel_ = true; }
 
   void fill(const Of<GC_PLAYER_COMEBACK_TASK_PANEL>& panel) {
     PlayerModelLocator& player = PlayerModelLocator::instance();

@@ -120,6 +120,7 @@ class NewTrainWindow final : public TabWindow {
 
  private:
   void initialize() override {
+    setHelp(HELP, windowTitle(WindowType::WINDOW_TRAIN_HERO));
     setTabBackground("shop_bg");
     _tabContainer->setScale(1);
     list_ = addList<NewTrainItem>({14, 14, 520, 636}, {.gap = 6, .keepsChoice = true});
@@ -166,7 +167,6 @@ class NewTrainWindow final : public TabWindow {
     });
   }
   void onOpen() override {
-    NResponder::dispatch(GC_SET_HELP_BUTTON, true, HELP, windowTitle(WindowType::WINDOW_TRAIN_HERO));
     auto& items = ItemModelLocator::instance();
     items.bind(items.bags, whileOpen(), [this] { countBooks(); });
     if (!slots_.empty()) list_->setSelectedIndex(0);

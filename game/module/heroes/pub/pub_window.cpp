@@ -84,6 +84,9 @@ class PubWindow final : public TabWindow {
 
  private:
   void initialize() override {
+    setHelp(HELP, windowTitle(WindowType::WINDOW_PUB), [self = Weak(this)](bool isOpen) {
+      if (self) self->showHelp(isOpen);
+    });
     setTabBackground("pub_bg");
     _tabContainer->setScale(1);
     tabs_ = addTabs({14, 18, 197, 50}, {"pub.MilitaryHero", "pub.CivilHero", "pub.tsMilitaryHero"}, [] {});
@@ -132,10 +135,6 @@ class PubWindow final : public TabWindow {
     if (heroType >= 0 && heroType <= SPECIAL) press(heroType == 0 ? MILITARY : static_cast<i8>(heroType));
   }
   void onOpen() override {
-    NResponder::dispatch(GC_SET_HELP_BUTTON, true, HELP, windowTitle(WindowType::WINDOW_PUB),
-                         std::function<void(bool)>([alive = Weak<PubWindow>(this)](bool isOpen) {
-                           if (alive) alive->showHelp(isOpen);
-                         }));
     WorldMediator::home().closeSmallMap();
     auto& functions = GameFuncModelLocator::instance();
     functions.bind(functions.civilian, whileOpen(),

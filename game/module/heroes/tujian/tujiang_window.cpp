@@ -125,6 +125,7 @@ class TujiangWindow final : public TabWindow {
 
  private:
   void initialize() override {
+    setHelp(HELP, windowTitle(WindowType::WINDOW_TUJIAN));
     _tabContainer->setScale(1);
     tabs_ = addList<TujianButton>({8, 8, 1122, 57},
                                   {.kind = ListLayout::Kind::Horizontal, .gap = 2, .pages = true});
@@ -149,11 +150,7 @@ class TujiangWindow final : public TabWindow {
     foot_ = addLabel({310, 620, 806}, {}, {.style = Looks::HINT, .align = Align::Center, .shrinks = true});
     hears(GC_SKIN_SPECTRUM_PANEL, &TujiangWindow::fill);
   }
-  void onOpen() override {
-    NResponder::dispatch(ApplicationCMD::GC_SET_HELP_BUTTON, true, HELP,
-                         windowTitle(WindowType::WINDOW_TUJIAN));
-    turnTo(0);
-  }
+  void onOpen() override { turnTo(0); }
   void onClose() override { rewards_->setVisible(false); }
 
   void turnTo(int tab) {

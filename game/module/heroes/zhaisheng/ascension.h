@@ -12,18 +12,14 @@ Text neededOfOwned(double needed, double owned);
 // A tab of the ascension under its own sky, with its help in the group's bar.
 class AscensionTab : public TabWindow {
  protected:
-  AscensionTab(const char* background, i32 helpId, i32 tabId)
-      : TabWindow(ascensionTextures()), helpId_(helpId), tabId_(tabId) {
+  AscensionTab(const char* background, i32 helpId, i32 tabId) : TabWindow(ascensionTextures()) {
     setTabBackground(background);
+    setHelp(helpId, windowTitle(tabId));
   }
   void buildFrame() override;
-  void openFrame() override;
   // Gives the pager those who can ascend, and tells with whom to begin.
   static i32 offerHeroes(Pager* pager);
   static Text titleFor(i32 heroId, Words what);
-
- private:
-  const i32 helpId_, tabId_;
 };
 
 }  // namespace game

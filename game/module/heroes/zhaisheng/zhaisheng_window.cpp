@@ -30,11 +30,6 @@ void AscensionTab::buildFrame() {
   _tabContainer->setScale(1);
 }
 
-void AscensionTab::openFrame() {
-  TabWindow::openFrame();
-  NResponder::dispatch(ApplicationCMD::GC_SET_HELP_BUTTON, true, helpId_, windowTitle(tabId_));
-}
-
 i32 AscensionTab::offerHeroes(Pager* pager) {
   const auto& player = PlayerModelLocator::instance();
   List<Ref<UserHeroData>> heroes = player.herosAll;

@@ -119,6 +119,7 @@ class ElementWindow final : public TabWindow {
 
  private:
   void initialize() override {
+    setHelp(HELP, "Elements.wuxingHelp");
     setTabBackground("shop_bg");
     shelf_ = put({8, 14}, make<StoneShelf>(this, 24));
     shelf_->details->addLabel({22, 400, 286}, "Elements.textDesc",
@@ -129,7 +130,6 @@ class ElementWindow final : public TabWindow {
   }
 
   void onOpen() override {
-    NResponder::dispatch(ApplicationCMD::GC_SET_HELP_BUTTON, true, HELP, tr("Elements.wuxingHelp"));
     shelf_->showFirstTab();
     items().bind(items().elements, whileOpen(), [this] { shelf_->rebuild(); });
   }

@@ -32,6 +32,7 @@ class TaskPersonalWindow final : public TabWindow {
 
  private:
   void initialize() override {
+    setHelp(153, windowTitle(windowID));
     const PictureLook frame{.grid = Rect{20, 20, 60, 60}};
     level_ = addGroup({}, {.hidden = true});
     level_->addIcon({0, 0, 940, 548}, ResourcePath::getBackgrounds("task_bg"));
@@ -59,10 +60,6 @@ class TaskPersonalWindow final : public TabWindow {
              {.style = Looks::TITLE, .align = Align::Center, .shrinks = true});
     asks(CG_REQUEST_PERSONAL_TASK_PANEL, GC_PERSONAL_TASK_PANEL, &TaskPersonalWindow::fill);
   }
-  void onOpen() override {
-    NResponder::dispatch(ApplicationCMD::GC_SET_HELP_BUTTON, true, 153, windowTitle(windowID));
-  }
-
   void fill(const Of<GC_PERSONAL_TASK_PANEL>& panel) {
     complete_->setVisible(panel.allFinish);
     level_->setVisible(!panel.allFinish);

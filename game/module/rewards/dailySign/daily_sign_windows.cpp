@@ -83,6 +83,7 @@ class DailySignWindow final : public TabWindow {
 
  private:
   void initialize() override {
+    setHelp(HELP, windowTitle(WindowType::WINDOW_DAILY_SIGN));
     constexpr float BAR_X = 120, STEP = 109;
     addImage({664, 8, 268, 402}, "signBg");
     refresh_ = addLabel({16, 10, 330, 32}, {}, {.style = Looks::SMALL, .shrinks = true});
@@ -112,11 +113,6 @@ class DailySignWindow final : public TabWindow {
       ++i;
     }
     asks(CG_NEW_SIGN_PANEL, GC_NEW_SIGN_PANEL, &DailySignWindow::fill);
-  }
-
-  void onOpen() override {
-    NResponder::dispatch(ApplicationCMD::GC_SET_HELP_BUTTON, true, HELP,
-                         windowTitle(WindowType::WINDOW_DAILY_SIGN));
   }
 
   void fill(const Of<GC_NEW_SIGN_PANEL>& panel) {
