@@ -62,7 +62,7 @@ std::map<i32, const TabGroup*>& groups() {
 }
 }  // namespace
 
-TabGroup::TabGroup(i32 id, List<i32> tabs, TabGroupLook look) : tabs(std::move(tabs)), look(look) {
+TabGroup::TabGroup(i32 id, List<i32> tabs, TabGroupLook look) : tabs(std::move(tabs)), look(std::move(look)) {
   groups()[id] = this;
 }
 const std::map<i32, const TabGroup*>& TabGroup::all() { return groups(); }

@@ -5,6 +5,7 @@
 #include <string_view>
 
 #include "framework/core/responder/n_responder.h"
+#include "game/base/resource_id.h"
 #include "game/component/opening.h"
 #include "game/constant/window_type.h"
 
@@ -104,7 +105,7 @@ class ViewClass : ViewClassEntry {
 //   const TabGroup bagGroup{1300, {1302, 1304}, {.texture = "bag"}};
 struct TabGroupLook {
   std::string_view texture = {};  // the texture set that all tabs use
-  std::string_view textureID = {};
+  ResourceId textureID = "";      // by default the group's number
   std::string_view style = "flat";
 };
 struct TabGroup {

@@ -11,7 +11,7 @@ namespace game {
 void WindowController::initController() {
   for (const auto& [id, group] : TabGroup::all()) {
     const auto& [texture, textureID, style] = group->look;
-    WindowOptions options{.modalAutoHide = false, .textureID = Text(textureID), .style = Text(style)};
+    WindowOptions options{.modalAutoHide = false, .textureID = textureID, .style = Text(style)};
     if (!texture.empty()) options.textureSource = ResourcePath::getTextureDictionary(texture);
     WindowManager::registWindow(id, group->tabs, options);
   }

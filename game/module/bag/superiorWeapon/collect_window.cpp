@@ -227,7 +227,7 @@ const TabGroup superiorweaponGroup{
     WindowType::GROUP_SUPERIORWEAPON,
     {WindowType::WINDOW_SUPERIORWEAPON_COLLECT, WindowType::WINDOW_SUPERIORWEAPON_BAG,
      WindowType::WINDOW_SUPERIORWEAPON_TABLE, WindowType::WINDOW_ORDNANCE},
-    {.texture = "superiorWeapon", .textureID = "9500"}};
+    {.texture = "superiorWeapon"}};
 
 }  // namespace
 }  // namespace game

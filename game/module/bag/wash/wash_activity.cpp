@@ -278,7 +278,7 @@ const ViewClass<ActivityWashWindow> activityWashWindow{"ActivityWashWindow",
                                                        WindowType::WINDOW_ACTIVITY_WASH};
 const TabGroup activityWashGroup{WindowType::GROUP_ACTIVITY_WASH,
                                  {WindowType::WINDOW_ACTIVITY_WASH},
-                                 {.texture = "washPresent", .textureID = "9708"}};
+                                 {.texture = "washPresent", .textureID = WindowType::WINDOW_ACTIVITY_WASH}};
 
 }  // namespace
 }  // namespace game

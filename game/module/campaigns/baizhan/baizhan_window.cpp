@@ -245,8 +245,9 @@ class BaizhanWindow final : public TabWindow {
 
 const ViewClass<BaizhanWindow> baizhanWindow{"BaizhanWindow", WindowType::WINDOW_BAIZHAN,
                                              opensOn(GC_ANGER_CHOP_INTENTION, &BaizhanWindow::fill)};
-const TabGroup baizhanGroup{
-    WindowType::GROUP_BAIZHAN, {WindowType::WINDOW_BAIZHAN}, {.texture = "baizhan", .textureID = "8201"}};
+const TabGroup baizhanGroup{WindowType::GROUP_BAIZHAN,
+                            {WindowType::WINDOW_BAIZHAN},
+                            {.texture = "baizhan", .textureID = WindowType::WINDOW_BAIZHAN}};
 
 }  // namespace
 }  // namespace game

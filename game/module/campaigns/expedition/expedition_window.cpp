@@ -181,7 +181,7 @@ const ViewClass<ExpeditionWindow> expeditionWindow{"ExpeditionWindow", WindowTyp
 const TabGroup expeditionGroup{
     WindowType::GROUP_EXPEDITION,
     {WindowType::WINDOW_EXPEDITION, WindowType::WINDOW_ZHULU, WindowType::WINDOW_FIGHTSOUL_MYSTERY},
-    {.texture = "world", .textureID = "7"}};
+    {.texture = "world", .textureID = ScreenType::WORLD_SCREEN}};
 const ViewClass<ExpeditionGiftBoxWindow> expeditionGiftBoxWindow{
     "ExpeditionGiftBoxWindow", WindowType::WINDOW_EXPEDITION_GIFTBOX,
     opensOn(GC_CHESTS_PANEL, &ExpeditionGiftBoxWindow::fill, {.shown = Shown::OnTop})};

@@ -317,8 +317,9 @@ const ViewClass<LegionCopyWindow> legionCopyWindow{
     opensOn(GC_ARMY_RAID_PANEL, &LegionCopyWindow::fill, {.when = [](const auto&) {
               return ScreenManager::currentScreen() != ScreenType::BATTLE_SCREEN;
             }})};
-const TabGroup legionCopyGroup{
-    WindowType::GROUP_LEGION_COPY, {WindowType::WINDOW_LEGION_COPY}, {.texture = "world", .textureID = "7"}};
+const TabGroup legionCopyGroup{WindowType::GROUP_LEGION_COPY,
+                               {WindowType::WINDOW_LEGION_COPY},
+                               {.texture = "world", .textureID = ScreenType::WORLD_SCREEN}};
 
 }  // namespace
 }  // namespace game

@@ -259,7 +259,7 @@ const ViewClass<ShiLianTaWindow> shiLianTaWindow{"ShiLianTaWindow", WindowType::
 const TabGroup shiLianTaGroup{WindowType::GROUP_SHI_LIAN_TA,
                               {WindowType::WINDOW_SHI_LIAN_TA, WindowType::WINDOW_JIANGXING_CHALLENGE,
                                WindowType::WINDOW_ZHANXING, WindowType::WINDOW_LANXING},
-                              {.texture = "tower", .textureID = "5000"}};
+                              {.texture = "tower"}};
 
 }  // namespace
 }  // namespace game

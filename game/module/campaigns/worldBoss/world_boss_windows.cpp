@@ -232,9 +232,8 @@ class WorldBossAletMsg final : public TextureWindow {
 
 const ViewClass<WorldBossRewardWindow> worldBossRewardWindow{"WorldBossRewardWindow",
                                                              WindowType::WINDOW_WORLD_BOSS_REWARD};
-const TabGroup worldBossGroup{WindowType::GROUP_WORLD_BOSS,
-                              {WindowType::WINDOW_WORLD_BOSS_REWARD},
-                              {.texture = "worldBoss", .textureID = "21500"}};
+const TabGroup worldBossGroup{
+    WindowType::GROUP_WORLD_BOSS, {WindowType::WINDOW_WORLD_BOSS_REWARD}, {.texture = "worldBoss"}};
 const ViewClass<WorldBossRankWindow> worldBossRankWindow{"WorldBossRankWindow",
                                                          WindowType::WINDOW_WORLD_BOSS_RANK};
 const ViewClass<WorldBossAletMsg> worldBossAletMsg{

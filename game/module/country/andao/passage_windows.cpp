@@ -219,8 +219,7 @@ const AlwaysHears passagesOfTheWorld{GC_UNDERGROUND_PASSAGE_WORLD_SITUATION, [](
                                            toValue(world.undergroundPassageInfos);
                                      }};
 const ViewClass<AndaoWindow> andaoWindow{"AndaoWindow", WindowType::WINDOW_ANDAO};
-const TabGroup andaoGroup{
-    WindowType::GROUP_ANDAO, {WindowType::WINDOW_ANDAO}, {.texture = "andao", .textureID = "23490"}};
+const TabGroup andaoGroup{WindowType::GROUP_ANDAO, {WindowType::WINDOW_ANDAO}, {.texture = "andao"}};
 const ViewClass<AndaoCollectPanel> collectPanel{"AndaoCollectPanel", WindowType::WINDOW_ANDAO_COLLECT};
 
 }  // namespace

@@ -196,8 +196,9 @@ class TunTianWindow final : public TabWindow {
 };
 
 const ViewClass<TunTianWindow> tunTianWindow{"TunTianWindow", WindowType::WINDOW_TUANTIAN};
-const TabGroup tuntianGroup{
-    WindowType::GROUP_TUNTIAN, {WindowType::WINDOW_TUANTIAN}, {.texture = "country", .textureID = "1200"}};
+const TabGroup tuntianGroup{WindowType::GROUP_TUNTIAN,
+                            {WindowType::WINDOW_TUANTIAN},
+                            {.texture = "country", .textureID = WindowType::GROUP_COUNTRY}};
 
 }  // namespace
 }  // namespace game

@@ -222,10 +222,11 @@ class AppListSp final : public DialogFlat {
 const ViewClass<CountryCopyWindow> copyWindow{"CountryCopyWindow", WINDOW_COUNTRY_TASK_COPY};
 const TabGroup countryTaskCopyGroup{GROUP_COUNTRY_TASK_COPY,
                                     {WINDOW_COUNTRY_TASK_COPY, WINDOW_COUNTRY_REWARD_DISTRIBUTE},
-                                    {.texture = "countryCopy", .textureID = "9100"}};
-const TabGroup countryTaskCopyOpenGroup{GROUP_COUNTRY_TASK_COPY_OPEN,
-                                        {WINDOW_COUNTRY_TASK_COPY},
-                                        {.texture = "countryCopy", .textureID = "9100"}};
+                                    {.texture = "countryCopy"}};
+const TabGroup countryTaskCopyOpenGroup{
+    GROUP_COUNTRY_TASK_COPY_OPEN,
+    {WINDOW_COUNTRY_TASK_COPY},
+    {.texture = "countryCopy", .textureID = WindowType::GROUP_COUNTRY_TASK_COPY}};
 const ViewClass<CountryDistributeRewardWindow> bootyWindow{"CountryDistributeRewardWindow",
                                                            WINDOW_COUNTRY_REWARD_DISTRIBUTE};
 const ViewClass<AppListSp> applicantsWindow{

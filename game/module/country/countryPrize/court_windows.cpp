@@ -154,7 +154,7 @@ const ViewClass<CountryPrizeWindow> prizeWindow{"CountryPrizeWindow", WindowType
 const TabGroup countryPrizeGroup{WindowType::GROUP_COUNTRY_PRIZE,
                                  {WindowType::WINDOW_COUNTRY_PRIZE, WindowType::WINDOW_EVERYDAY_PRIVILEGE,
                                   WindowType::WINDOW_COUNTRY_NOTICE},
-                                 {.texture = "country", .textureID = "1200"}};
+                                 {.texture = "country", .textureID = WindowType::GROUP_COUNTRY}};
 const ViewClass<EverydayPrivilegeWindow> privilegeWindow{"EverydayPrivilegeWindow",
                                                          WindowType::WINDOW_EVERYDAY_PRIVILEGE};
 const ViewClass<CountryNoticeWindow> noticeWindow{"CountryNoticeWindow", WindowType::WINDOW_COUNTRY_NOTICE};

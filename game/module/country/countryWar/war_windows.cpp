@@ -272,9 +272,8 @@ class CountryWarRankBonusDialog final : public DialogFlat {
 };
 
 const ViewClass<CountryWarWindow> warWindow{"CountryWarWindow", WINDOW_COUNTRY_WAR};
-const TabGroup countrywarGroup{GROUP_COUNTRYWAR,
-                               {WINDOW_COUNTRY_WAR, WINDOW_COUNTRY_WAR_RANK},
-                               {.texture = "countryWar", .textureID = "23450"}};
+const TabGroup countrywarGroup{
+    GROUP_COUNTRYWAR, {WINDOW_COUNTRY_WAR, WINDOW_COUNTRY_WAR_RANK}, {.texture = "countryWar"}};
 const ViewClass<CountryWarRankWindow> rankWindow{"CountryWarRankWindow", WINDOW_COUNTRY_WAR_RANK};
 const ViewClass<CountryWarRankBonusDialog> bonusDialog{
     "CountryWarRankBonusDialog", WINDOW_COUNTRY_WAR_RANK_DIALOG,

@@ -220,7 +220,7 @@ const TabGroup countryGroup{
      WindowType::WINDOW_NATIONAL_TREASURY, WindowType::WINDOW_JUNZI_PREPARE, WindowType::WINDOW_INVEST,
      WindowType::WINDOW_WANGCHAO_COPY, WindowType::WINDOW_WAR, WindowType::WINDOW_JUN_ZI,
      WindowType::WINDOW_BLOC, WindowType::WINDOW_GUOZHAN_DONGYUAN, WindowType::WINDOW_COUNTRY_TRANSPORT},
-    {.texture = "country", .textureID = "1200"}};
+    {.texture = "country"}};
 const ViewClass<WangchaoCopy> wangchaoCopy{"WangchaoCopy", WindowType::WINDOW_WANGCHAO_COPY};
 const ViewClass<ChangeWangchaoNameDialog> nameDialog{
     "ChangeWangchaoNameDialog", WindowType::WINDOW_CHANGGE_WANGCHAO,

@@ -262,8 +262,7 @@ class GuoWangFangLiangWindow final : public DialogFlat {
 };
 
 const ViewClass<LiangCangWindow> granaryWindow{"LiangCangWindow", WINDOW_LIANG_CANG};
-const TabGroup liangCangGroup{
-    GROUP_LIANG_CANG, {WINDOW_LIANG_CANG}, {.texture = "liangcang", .textureID = "20701"}};
+const TabGroup liangCangGroup{GROUP_LIANG_CANG, {WINDOW_LIANG_CANG}, {.texture = "liangcang"}};
 const ViewClass<FangLiangWindow> releaseWindow{"FangLiangWindow", WINDOW_FANG_LIANG};
 const ViewClass<ShouLiangWindow> harvestWindow{"ShouLiangWindow", WINDOW_SHOU_LIANG};
 const ViewClass<GuoWangFangLiangWindow> kingsWindow{

@@ -152,13 +152,11 @@ class TribeForeignWindow final : public TabWindow {
 
 const ViewClass<TribeWindow> tribeWindow{"TribeWindow", WindowType::WINDOW_WAR};
 const ViewClass<TribeTrialWindow> tribeTrialWindow{"TribeTrialWindow", WindowType::WINDOW_TRIBE_TRIAL};
-const TabGroup tribeTrialGroup{WindowType::GROUP_TRIBE_TRIAL,
-                               {WindowType::WINDOW_TRIBE_TRIAL},
-                               {.texture = "country", .textureID = "5800"}};
+const TabGroup tribeTrialGroup{
+    WindowType::GROUP_TRIBE_TRIAL, {WindowType::WINDOW_TRIBE_TRIAL}, {.texture = "country"}};
 const ViewClass<TribeForeignWindow> tribeForeignWindow{"TribeForeignWindow", WindowType::WINDOW_RIBE_FOREIGN};
-const TabGroup tribeForeignGroup{WindowType::GROUP_TRIBE_FOREIGN,
-                                 {WindowType::WINDOW_RIBE_FOREIGN},
-                                 {.texture = "country", .textureID = "5900"}};
+const TabGroup tribeForeignGroup{
+    WindowType::GROUP_TRIBE_FOREIGN, {WindowType::WINDOW_RIBE_FOREIGN}, {.texture = "country"}};
 
 }  // namespace
 }  // namespace game

@@ -410,7 +410,7 @@ const TabGroup crossallianceGroup{
     WindowType::GROUP_CROSSALLIANCE,
     {WindowType::WINDOW_CROSSALLIANCE_INFO, WindowType::WINDOW_CROSSALLIANCE_SCHEDULE,
      WindowType::WINDOW_CROSSALLIANCE_SITUATION, WindowType::WINDOW_CROSSALLIANCE_REWARD},
-    {.texture = "crossAlliance", .textureID = "20900"}};
+    {.texture = "crossAlliance"}};
 
 }  // namespace
 }  // namespace game

@@ -291,7 +291,7 @@ const ViewClass<CrossCountryWindow> crossCountryWindow{
 const TabGroup crossCountryTaskGroup{
     WindowType::GROUP_CROSS_COUNTRY_TASK,
     {WindowType::WINDOW_CROSS_COUNTRY_TASK, WindowType::WINDOW_CROSS_COUNTRY_SCORE},
-    {.texture = "country", .textureID = "1200"}};
+    {.texture = "country", .textureID = WindowType::GROUP_COUNTRY}};
 const ViewClass<CrossCountryScoreWindow> crossCountryScoreWindow{"CrossCountryScoreWindow",
                                                                  WindowType::WINDOW_CROSS_COUNTRY_SCORE};
 

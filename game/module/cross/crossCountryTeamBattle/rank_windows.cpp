@@ -20,7 +20,8 @@ template <class Row>
 class CTBRankWindow : public TabWindow {
  protected:
   explicit CTBRankWindow(const RankTexts& texts)
-      : TabWindow({.textures = "crossCountryTeamBattle", .textureID = "9650"}), texts_(texts) {}
+      : TabWindow({.textures = "crossCountryTeamBattle", .textureID = WindowType::WINDOW_CROSS_CTB_SIGNUP}),
+        texts_(texts) {}
 
   void build(std::initializer_list<Column<Row>> columns, const TableLook& look, void (*receive)()) {
     addTitle({230, 2, 480, 46}, texts_.title);

@@ -162,7 +162,8 @@ class CrossCTBResultDescPanel final : public Group {
 
 class CrossCTBResultShowWindow final : public TabWindow {
  public:
-  CrossCTBResultShowWindow() : TabWindow({.textures = "crossCountryTeamBattle", .textureID = "9650"}) {}
+  CrossCTBResultShowWindow()
+      : TabWindow({.textures = "crossCountryTeamBattle", .textureID = WindowType::WINDOW_CROSS_CTB_SIGNUP}) {}
 
  private:
   void initialize() override {

@@ -20,7 +20,9 @@ struct CrossCTBSignupRender final : RowOf<Fighter> {
 // Sign-up for the battle of the country teams.
 class CrossCTBSignupWindow final : public TextureWindow {
  public:
-  CrossCTBSignupWindow() : TextureWindow({.textures = "crossCountryTeamBattle", .textureID = "9650"}) {
+  CrossCTBSignupWindow()
+      : TextureWindow(
+            {.textures = "crossCountryTeamBattle", .textureID = WindowType::WINDOW_CROSS_CTB_SIGNUP}) {
     viewPort = Rect{0, 0, 960, 580};
   }
 

@@ -49,7 +49,8 @@ class TeamColumn final : public Group {
 // The teams of the three countries, with a button to take part.
 class CrossCTBTeamWindow final : public TabWindow {
  public:
-  CrossCTBTeamWindow() : TabWindow({.textures = "crossCountryTeamBattle", .textureID = "9650"}) {}
+  CrossCTBTeamWindow()
+      : TabWindow({.textures = "crossCountryTeamBattle", .textureID = WindowType::WINDOW_CROSS_CTB_SIGNUP}) {}
 
  private:
   void initialize() override {
@@ -77,7 +78,8 @@ class CrossCTBTeamWindow final : public TabWindow {
 // Today's match and its start time. Once the battle runs, a button opens the map.
 class CrossCTBTodayBattleWindow final : public TabWindow {
  public:
-  CrossCTBTodayBattleWindow() : TabWindow({.textures = "crossCountryTeamBattle", .textureID = "9650"}) {}
+  CrossCTBTodayBattleWindow()
+      : TabWindow({.textures = "crossCountryTeamBattle", .textureID = WindowType::WINDOW_CROSS_CTB_SIGNUP}) {}
 
  private:
   struct Side {

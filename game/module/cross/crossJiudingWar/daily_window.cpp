@@ -95,7 +95,7 @@ const ViewClass<CrossJiudingWarDailyMaskWindow> dailyWindow{"CrossJiudingWarDail
                                                             WindowType::WINDOW_CROSS_JIUDING_DAILY_MASK};
 const TabGroup crossJiudingMaskGroup{WindowType::GROUP_CROSS_JIUDING_MASK,
                                      {WindowType::WINDOW_CROSS_JIUDING_DAILY_MASK},
-                                     {.texture = "crossJiudingWar", .textureID = "25110"}};
+                                     {.texture = "crossJiudingWar"}};
 
 }  // namespace
 }  // namespace game

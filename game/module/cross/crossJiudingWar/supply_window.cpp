@@ -79,7 +79,7 @@ const ViewClass<CrossJiudingSupplyWindow> supplyWindow{"CrossJiudingSupplyWindow
                                                        WindowType::WINDOW_CROSS_JIUDING_SUPPLY};
 const TabGroup crossJiudingSupplyGroup{WindowType::GROUP_CROSS_JIUDING_SUPPLY,
                                        {WindowType::WINDOW_CROSS_JIUDING_SUPPLY},
-                                       {.texture = "crossJiudingWar", .textureID = "25115"}};
+                                       {.texture = "crossJiudingWar"}};
 
 }  // namespace
 }  // namespace game

@@ -225,7 +225,8 @@ struct CrossStarRewardItem final : RewardTierRow<CrossStarRewardBonusData> {
 // The rewards for the best fighters.
 class CrossStarRewardPanel final : public TextureWindow {
  public:
-  CrossStarRewardPanel() : TextureWindow({.textures = "superStarReward", .textureID = "7385"}) {
+  CrossStarRewardPanel()
+      : TextureWindow({.textures = "superStarReward", .textureID = WindowType::WINDOW_CROSS_FIGHTER_REWARD}) {
     viewPort = Rect{0, 0, 960, 581};
   }
 

@@ -283,7 +283,7 @@ const TabGroup teamwarGroup{
     WindowType::GROUP_TEAMWAR,
     {WindowType::WINDOW_TEAMWAR_FIGHT, WindowType::WINDOW_RESOURCEBATTLE_CSEXPEDITION_LIST,
      WindowType::WINDOW_TEAMWAR_RANK, WindowType::WINDOW_RESOURCE_TEAMWAR_REWARD},
-    {.texture = "teamWar", .textureID = "9700"}};
+    {.texture = "teamWar"}};
 const ViewClass<TeamWarRaceCardWindow> raceCard{"TeamWarRaceCardWindow",
                                                 WindowType::WINDOW_RESOURCEBATTLE_CSEXPEDITION_LIST};
 

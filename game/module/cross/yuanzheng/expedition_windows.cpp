@@ -379,29 +379,29 @@ const TabGroup crossExpeditionState1DefGroup{
     WindowType::GROUP_CROSS_EXPEDITION_STATE_1_DEF,
     {WindowType::WINDOW_CSEXPEDITION_LIST, WindowType::WINDOW_CSEXPEDITION_PREPARE,
      WindowType::WINDOW_CSEXPEDITION_TASK},
-    {.texture = "yuanzheng", .textureID = "8700"}};
+    {.texture = "yuanzheng", .textureID = WindowType::GROUP_CROSS_EXPEDITION}};
 const TabGroup crossExpeditionState1AttGroup{
     WindowType::GROUP_CROSS_EXPEDITION_STATE_1_ATT,
     {WindowType::WINDOW_CSEXPEDITION_LIST, WindowType::WINDOW_CSEXPEDITION_MILITARY,
      WindowType::WINDOW_CSEXPEDITION_TASK},
-    {.texture = "yuanzheng", .textureID = "8700"}};
+    {.texture = "yuanzheng", .textureID = WindowType::GROUP_CROSS_EXPEDITION}};
 const TabGroup crossExpeditionState1DefRankGroup{
     WindowType::GROUP_CROSS_EXPEDITION_STATE_1_DEF_RANK,
     {WindowType::WINDOW_CSEXPEDITION_LIST, WindowType::WINDOW_CSEXPEDITION_PREPARE,
      WindowType::WINDOW_CSEXPEDITION_TASK, WindowType::WINDOW_CSEXPEDITION_RANK},
-    {.texture = "yuanzheng", .textureID = "8700"}};
+    {.texture = "yuanzheng", .textureID = WindowType::GROUP_CROSS_EXPEDITION}};
 const TabGroup crossExpeditionState1AttRankGroup{
     WindowType::GROUP_CROSS_EXPEDITION_STATE_1_ATT_RANK,
     {WindowType::WINDOW_CSEXPEDITION_LIST, WindowType::WINDOW_CSEXPEDITION_MILITARY,
      WindowType::WINDOW_CSEXPEDITION_TASK, WindowType::WINDOW_CSEXPEDITION_RANK},
-    {.texture = "yuanzheng", .textureID = "8700"}};
+    {.texture = "yuanzheng", .textureID = WindowType::GROUP_CROSS_EXPEDITION}};
 const ViewClass<PrepareSupplyWindow> supplyWindow{"PrepareSupplyWindow",
                                                   WindowType::WINDOW_CSEXPEDITION_MILITARY};
 const TabGroup crossExpeditionGroup{
     WindowType::GROUP_CROSS_EXPEDITION,
     {WindowType::WINDOW_CSEXPEDITION_MILITARY, WindowType::WINDOW_CSEXPEDITION_PREPARE,
      WindowType::WINDOW_CSEXPEDITION},
-    {.texture = "yuanzheng", .textureID = "8700"}};
+    {.texture = "yuanzheng"}};
 const ViewClass<ExpeditionDefenceWindow> defenceWindow{"ExpeditionDefenceWindow",
                                                        WindowType::WINDOW_CSEXPEDITION_PREPARE};
 const ViewClass<ExpeditionRewardWindow> rewardWindow{"ExpeditionRewardWindow",
@@ -409,16 +409,16 @@ const ViewClass<ExpeditionRewardWindow> rewardWindow{"ExpeditionRewardWindow",
 const TabGroup crossExpeditionState3DefGroup{
     WindowType::GROUP_CROSS_EXPEDITION_STATE_3_DEF,
     {WindowType::WINDOW_CSEXPEDITION, WindowType::WINDOW_CSEXPEDITION_TASK},
-    {.texture = "yuanzheng", .textureID = "8700"}};
+    {.texture = "yuanzheng", .textureID = WindowType::GROUP_CROSS_EXPEDITION}};
 const TabGroup crossExpeditionState4Group{
     WindowType::GROUP_CROSS_EXPEDITION_STATE_4,
     {WindowType::WINDOW_CSEXPEDITION, WindowType::WINDOW_CSEXPEDITION_TASK},
-    {.texture = "yuanzheng", .textureID = "8700"}};
+    {.texture = "yuanzheng", .textureID = WindowType::GROUP_CROSS_EXPEDITION}};
 const TabGroup crossExpeditionStateFinishGroup{
     WindowType::GROUP_CROSS_EXPEDITION_STATE_FINISH,
     {WindowType::WINDOW_CSEXPEDITION, WindowType::WINDOW_CSEXPEDITION_TASK,
      WindowType::WINDOW_CSEXPEDITION_RANK},
-    {.texture = "yuanzheng", .textureID = "8700"}};
+    {.texture = "yuanzheng", .textureID = WindowType::GROUP_CROSS_EXPEDITION}};
 const ViewClass<CsExpeditionRankWindow> rankWindow{"CsExpeditionRankWindow",
                                                    WindowType::WINDOW_CSEXPEDITION_RANK};
 

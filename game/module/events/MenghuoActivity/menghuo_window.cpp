@@ -138,8 +138,7 @@ class MenghuoWindow final : public TabWindow {
 
 const ViewClass<MenghuoWindow> menghuoWindow{"MenghuoWindow", WindowType::WINDOW_MENGHUO,
                                              opensOn(GC_SEVEN_CATCH_MH_PANEL, &MenghuoWindow::fill)};
-const TabGroup menghuoGroup{
-    WindowType::GROUP_MENGHUO, {WindowType::WINDOW_MENGHUO}, {.texture = "menghuo", .textureID = "9400"}};
+const TabGroup menghuoGroup{WindowType::GROUP_MENGHUO, {WindowType::WINDOW_MENGHUO}, {.texture = "menghuo"}};
 
 }  // namespace
 }  // namespace game

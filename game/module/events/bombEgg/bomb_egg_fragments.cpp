@@ -228,7 +228,7 @@ class BombEggDecomposeDialog final : public DialogFlat {
 const ViewClass<BombEggFragBag> bombEggFragBag{"BombEggFragBag", WindowType::WINDOW_EGG_FRAG_BAG};
 const TabGroup eggFragGroup{WindowType::GROUP_EGG_FRAG,
                             {WindowType::WINDOW_EGG_FRAG_BAG, WindowType::WINDOW_EGG_FRAG_EXCHANGE},
-                            {.texture = "bombEgg", .textureID = "4110"}};
+                            {.texture = "bombEgg"}};
 const ViewClass<BombEggFragExchange> bombEggFragExchange{"BombEggFragExchange",
                                                          WindowType::WINDOW_EGG_FRAG_EXCHANGE};
 const ViewClass<BombEggDecomposeDialog> bombEggDecomposeDialog{"BombEggDecomposeDialog",

@@ -165,9 +165,8 @@ class HanGiftBoxWindow final : public DialogFlat {
 
 const ViewClass<HanHouseTreasureWindow> hanHouseTreasureWindow{"HanHouseTreasureWindow",
                                                                WindowType::WINDOW_HANHOUSE_TREASURE};
-const TabGroup hanhouseTreasureGroup{WindowType::GROUP_HANHOUSE_TREASURE,
-                                     {WindowType::WINDOW_HANHOUSE_TREASURE},
-                                     {.texture = "hanshi", .textureID = "20801"}};
+const TabGroup hanhouseTreasureGroup{
+    WindowType::GROUP_HANHOUSE_TREASURE, {WindowType::WINDOW_HANHOUSE_TREASURE}, {.texture = "hanshi"}};
 const ViewClass<HanGiftBoxWindow> hanGiftBoxWindow{
     "HanGiftBoxWindow", WindowType::WINDOW_HANHOUSE_GIFTBOX,
     opensOn(GC_HAN_STOREHOUSE_TREASURE_PANEL, &HanGiftBoxWindow::fill)};

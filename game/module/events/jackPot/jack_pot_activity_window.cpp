@@ -90,8 +90,7 @@ class JackPotActivityWindow final : public TabWindow {
 const ViewClass<JackPotActivityWindow> jackPotActivityWindow{
     "JackPotActivityWindow", WindowType::WINDOW_JACKPOT,
     opensOn(GC_PRIZE_POOL_PANEL, &JackPotActivityWindow::fill)};
-const TabGroup jackpotGroup{
-    WindowType::GROUP_JACKPOT, {WindowType::WINDOW_JACKPOT}, {.texture = "jackpot", .textureID = "10900"}};
+const TabGroup jackpotGroup{WindowType::GROUP_JACKPOT, {WindowType::WINDOW_JACKPOT}, {.texture = "jackpot"}};
 
 }  // namespace
 }  // namespace game

@@ -159,9 +159,8 @@ class LuckyCardWindow final : public TabWindow {
 
 const ViewClass<LuckyCardWindow> luckyCardWindow{"LuckyCardWindow", WindowType::WINDOW_LUCKY_CARD,
                                                  opensOn(GC_CARD_PANEL, &LuckyCardWindow::fill)};
-const TabGroup luckyCardGroup{WindowType::GROUP_LUCKY_CARD,
-                              {WindowType::WINDOW_LUCKY_CARD},
-                              {.texture = "luckyCard", .textureID = "8400"}};
+const TabGroup luckyCardGroup{
+    WindowType::GROUP_LUCKY_CARD, {WindowType::WINDOW_LUCKY_CARD}, {.texture = "luckyCard"}};
 
 }  // namespace
 }  // namespace game

@@ -195,9 +195,8 @@ class MountTreeWindow final : public TabWindow {
 
 const ViewClass<MountTreeWindow> mountTreeWindow{"MountTreeWindow", WindowType::WINDOW_MOUNTTREE,
                                                  opensOn(GC_MOUNT_TREE_PANEL, &MountTreeWindow::fill)};
-const TabGroup mounttreeGroup{WindowType::GROUP_MOUNTTREE,
-                              {WindowType::WINDOW_MOUNTTREE},
-                              {.texture = "mountTree", .textureID = "8300"}};
+const TabGroup mounttreeGroup{
+    WindowType::GROUP_MOUNTTREE, {WindowType::WINDOW_MOUNTTREE}, {.texture = "mountTree"}};
 
 }  // namespace
 }  // namespace game

@@ -249,9 +249,8 @@ class MuniuWindow final : public TabWindow {
 
 const ViewClass<MuniuWindow> muniuWindow{"MuniuWindow", WindowType::WINDOW_MUNIU_ACTIVITY,
                                          opensOn(GC_MUNIU_PANEL, &MuniuWindow::fill)};
-const TabGroup muniuActivityGroup{WindowType::GROUP_MUNIU_ACTIVITY,
-                                  {WindowType::WINDOW_MUNIU_ACTIVITY},
-                                  {.texture = "muniu", .textureID = "4700"}};
+const TabGroup muniuActivityGroup{
+    WindowType::GROUP_MUNIU_ACTIVITY, {WindowType::WINDOW_MUNIU_ACTIVITY}, {.texture = "muniu"}};
 
 }  // namespace
 }  // namespace game

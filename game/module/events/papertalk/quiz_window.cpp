@@ -188,9 +188,8 @@ class PaperTalkWindow final : public TabWindow {
 };
 
 const ViewClass<PaperTalkWindow> paperTalkWindow{"PaperTalkWindow", WindowType::WINDOW_PAPER_TALK};
-const TabGroup paperTalkGroup{WindowType::GROUP_PAPER_TALK,
-                              {WindowType::WINDOW_PAPER_TALK},
-                              {.texture = "papertalk", .textureID = "20601"}};
+const TabGroup paperTalkGroup{
+    WindowType::GROUP_PAPER_TALK, {WindowType::WINDOW_PAPER_TALK}, {.texture = "papertalk"}};
 
 }  // namespace
 }  // namespace game

@@ -166,7 +166,7 @@ const ViewClass<CardReturnWindow> cardReturnWindow{
     opensOn(GC_CARD_HERO_INTENTION_PANEL, &CardReturnWindow::initPanelData)};
 const TabGroup cardReturnGroup{WindowType::GROUP_CARD_RETURN,
                                {WindowType::WINDOW_CARD_RETURN},
-                               {.texture = "card", .textureID = "5100"}};
+                               {.texture = "card", .textureID = WindowType::GROUP_CARD}};
 
 class CardRewardDesc final : public DialogFlat {
  public:

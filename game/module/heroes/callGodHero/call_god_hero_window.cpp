@@ -137,9 +137,8 @@ class CallGodHeroWindow final : public TabWindow {
 };
 const ViewClass<CallGodHeroWindow> callGodHeroWindow{"CallGodHeroWindow", WindowType::WINDOW_CALL_GODHERO,
                                                      opensOn(GC_HERO_SUMMON_PANEL, &CallGodHeroWindow::fill)};
-const TabGroup callGodheroGroup{WindowType::GROUP_CALL_GODHERO,
-                                {WindowType::WINDOW_CALL_GODHERO},
-                                {.texture = "callGodHero", .textureID = "10400"}};
+const TabGroup callGodheroGroup{
+    WindowType::GROUP_CALL_GODHERO, {WindowType::WINDOW_CALL_GODHERO}, {.texture = "callGodHero"}};
 
 // The result of a summons. It closes only when the player takes the reward.
 class CallGodHeroSuccessWindow final : public TextureWindow {

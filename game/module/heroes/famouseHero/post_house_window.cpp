@@ -250,7 +250,7 @@ const ViewClass<FamouseHeroPostHouseWindow> postHouseWindow{
     opensOn(GC_KECHIEN_HERO_PANEL, &FamouseHeroPostHouseWindow::updateData, {.when = isWanted})};
 const TabGroup famouseHeroGroup{WindowType::GROUP_FAMOUSE_HERO,
                                 {WindowType::WINDOW_FAMOUSE_POST_HOUSE, WindowType::WINDOW_FAMOUSE_INFO},
-                                {.texture = "famouseHero", .textureID = "10800"}};
+                                {.texture = "famouseHero"}};
 
 }  // namespace
 }  // namespace game

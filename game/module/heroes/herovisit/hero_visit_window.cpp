@@ -113,8 +113,9 @@ class HeroVisitWindow final : public TabWindow {
   GList* heroes_ = nullptr;
 };
 const ViewClass<HeroVisitWindow> heroVisitWindow{"HeroVisitWindow", WindowType::WINDOW_VISIT};
-const TabGroup visitGroup{
-    WindowType::GROUP_VISIT, {WindowType::WINDOW_VISIT}, {.texture = "brographies", .textureID = "13"}};
+const TabGroup visitGroup{WindowType::GROUP_VISIT,
+                          {WindowType::WINDOW_VISIT},
+                          {.texture = "brographies", .textureID = ScreenType::BIOGRAPHIES_SCREEN}};
 
 struct VisitBonusItemRenderer final : RowOf<BonusInfoData> {
   VisitBonusItemRenderer() { setSize(78, 102); }

@@ -211,7 +211,7 @@ class ZhaishengWindow final : public AscensionTab {
 const ViewClass<ZhaishengWindow> zhaishengWindow{"ZhaishengWindow", WINDOW_ZHAISHENG};
 const TabGroup zhaishengGroup{GROUP_ZHAISHENG,
                               {WINDOW_ZHAISHENG, WINDOW_ZHAISHENG_LING, WINDOW_ZHENSHENG},
-                              {.texture = "zhaisheng", .textureID = "25500", .style = "flatNew"}};
+                              {.texture = "zhaisheng", .style = "flatNew"}};
 
 // One node. It stays open after its confirmation: the next chart closes it.
 class ZhuoSheng2Dialog : public DialogFlat {

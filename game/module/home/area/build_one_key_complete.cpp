@@ -170,7 +170,7 @@ const TabGroup building1Group{
     WindowType::GROUP_BUILDING_1,
     {WindowType::WINDOW_BUILDING_1, WindowType::WINDOW_BUILDING_2, WindowType::WINDOW_BUILDING_3,
      WindowType::WINDOW_BUILDING_4, WindowType::WINDOW_BUILDING_5},
-    {.texture = "buildOnekey", .textureID = "10001"}};
+    {.texture = "buildOnekey", .textureID = WindowType::WINDOW_BUILD_ONEKEY}};
 
 }  // namespace
 }  // namespace game

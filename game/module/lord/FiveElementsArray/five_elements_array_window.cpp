@@ -5,6 +5,7 @@
 #include "game/component/kit.h"
 #include "game/component/managers/window_manager.h"
 #include "game/component/tab_window.h"
+#include "game/constant/screen_type.h"
 #include "game/constant/sound_type.h"
 #include "game/constant/window_type.h"
 #include "game/model/battle_model_locator.h"
@@ -303,7 +304,7 @@ const ViewClass<FiveElementsArrayWindow> fiveElementsArrayWindow{"FiveElementsAr
                                                                  WindowType::WINDOW_FIVE_ELEMENTS_ARRAY};
 const TabGroup fiveElementsGroup{WindowType::GROUP_FIVE_ELEMENTS,
                                  {WindowType::WINDOW_FIVE_ELEMENTS_ARRAY},
-                                 {.texture = "world", .textureID = "7"}};
+                                 {.texture = "world", .textureID = ScreenType::WORLD_SCREEN}};
 
 // The rewards and costs of a stage.
 class StageDialog : public DialogFlat {

@@ -369,7 +369,7 @@ const ViewClass<ZhanhunBagWindow> zhanhunBagWindow{"ZhanhunBagWindow", WindowTyp
 const TabGroup zhanhunGroup{
     WindowType::GROUP_ZHANHUN,
     {WindowType::WINDOW_ZHANHUNKU, WindowType::WINDOW_ZH_STRENGTHEN, WindowType::WINDOW_ZH_SHOP},
-    {.texture = "zhanhun", .textureID = "23440"}};
+    {.texture = "zhanhun"}};
 
 // Compares the worn soul with its replacement.
 class TihuanWindow final : public DialogFlat {

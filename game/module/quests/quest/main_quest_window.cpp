@@ -162,7 +162,7 @@ const TabGroup questGroup{WindowType::GROUP_QUEST,
                           {WindowType::WINDOW_QUEST_MAIN, WindowType::WINDOW_DAILY_SIGN,
                            WindowType::WINDOW_GUOYUN, WindowType::WINDOW_HALL_OF_HONOR,
                            WindowType::WINDOW_EVERYWEEK_MISSION, WindowType::WINDOW_PERSONAL_MISSION},
-                          {.texture = "quest", .textureID = "2300"}};
+                          {.texture = "quest"}};
 
 }  // namespace
 }  // namespace game

@@ -410,7 +410,7 @@ const AlwaysHears gcBattleTokenSupportRmbActive{GC_BATTLE_TOKEN_SUPPORT_RMB_ACTI
 
 const ViewClass<ZhanlingWindow> zhanlingWindow{"ZhanlingWindow", WINDOW_ZHANLING};
 const TabGroup zhanlingGroup{
-    GROUP_ZHANLING, {WINDOW_ZHANLING, WINDOW_ZHANLING_TASK}, {.texture = "zhanling", .textureID = "21100"}};
+    GROUP_ZHANLING, {WINDOW_ZHANLING, WINDOW_ZHANLING_TASK}, {.texture = "zhanling"}};
 const ViewClass<ZhanlingTaskWindow> zhanlingTaskWindow{"ZhanlingTaskWindow", WINDOW_ZHANLING_TASK};
 const ViewClass<ZhanlingRewardListPanel> zhanlingRewardListPanel{"ZhanlingRewardListPanel",
                                                                  WINDOW_ZHANLING_REWARDlIST};

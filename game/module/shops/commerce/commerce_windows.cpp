@@ -197,7 +197,7 @@ class CommerceExchangeWindow final : public MerchantsPage<NewMerchantInfo> {
 const ViewClass<CommerceWindow> commerceWindow{"CommerceWindow", WindowType::WINDOW_COMMERCE};
 const TabGroup commerceGroup{WindowType::GROUP_COMMERCE,
                              {WindowType::WINDOW_COMMERCE, WindowType::WINDOW_COMMERCE_EXCHANGE},
-                             {.texture = "commerce", .textureID = "8000"}};
+                             {.texture = "commerce"}};
 const ViewClass<CommerceExchangeWindow> commerceExchangeWindow{"CommerceExchangeWindow",
                                                                WindowType::WINDOW_COMMERCE_EXCHANGE};
 

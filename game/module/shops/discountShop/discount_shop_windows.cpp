@@ -173,7 +173,7 @@ const ViewClass<DiscountShopWindow> discountShopWindow{
     opensOn(GC_DISCOUNTSHOP_INTENTION, &DiscountShopWindow::fill, {.when = answersEntry})};
 const TabGroup discountShopGroup{WindowType::GROUP_DISCOUNT_SHOP,
                                  {WindowType::WINDOW_DISCOUNT_SHOP, WindowType::WINDOW_DISCOUNT_TASK},
-                                 {.texture = "discountShop", .textureID = "23000"}};
+                                 {.texture = "discountShop"}};
 const ViewClass<DiscountTaskWindow> discountTaskWindow{"DiscountTaskWindow",
                                                        WindowType::WINDOW_DISCOUNT_TASK};
 

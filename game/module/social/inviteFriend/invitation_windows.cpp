@@ -213,7 +213,7 @@ const ViewClass<InvitationCodeWindow> invitationCodeWindow{"InvitationCodeWindow
                                                            WindowType::WINDOW_INVITATION_CODE};
 const TabGroup inviteFriendGroup{WindowType::GROUP_INVITE_FRIEND,
                                  {WindowType::WINDOW_INVITATION_CODE, WindowType::WINDOW_INVITE_FRIEND_LIST},
-                                 {.texture = "inviteFriend", .textureID = "20200"}};
+                                 {.texture = "inviteFriend"}};
 
 struct InviteRewardRender final : RowOf<GoalRewardInfoData> {
   void fill(const GoalRewardInfoData& goal) override {
