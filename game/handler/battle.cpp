@@ -58,9 +58,9 @@ void enterBattlefield(const Of<GC_ENTER_BATTLEFIELD>& field) {
   // A duel uses the map on which it was started.
   const bool isDuel = model.battleType == BATTLE_TYPE_SINGLE;
   model.isCrossBattle =
-      BattleTypeManager::check(ABROAD) || (isDuel && currentHeroWorld() == HeroWorld::Cross);
+      BattleTypeManager::check(ABROAD) || (isDuel && currentHeroWorld() == MapFamily::Cross);
   model.isWangchaoBattle =
-      model.battleType == BATTLE_TYPE_DYNASTY || (isDuel && currentHeroWorld() == HeroWorld::Dynasty);
+      model.battleType == BATTLE_TYPE_DYNASTY || (isDuel && currentHeroWorld() == MapFamily::Dynasty);
   model.iscnutt = field.extraInfo["iscnutt"].toBool();  // Provisional: the key.
 
   model.clearField();

@@ -29,7 +29,7 @@ void BattleModelLocator::clearIncarnate() {
 }
 
 void BattleModelLocator::fixOfficalTokenChange(bool isCross) {
-  const bool isAbroad = isCross || currentHeroWorld() == HeroWorld::Cross;
+  const bool isAbroad = isCross || currentHeroWorld() == MapFamily::Cross;
   showCount(GameFuncModelLocator::instance().officalToken,
             (isAbroad ? crossOfficalTokens : officalTokens).size());
 }
@@ -48,8 +48,8 @@ void BattleModelLocator::fixPersonalTokenChange() {
 }
 
 BattleModelLocator::BattleTypeByHero& BattleModelLocator::getWorldHeros() {
-  const HeroWorld world = currentHeroWorld();
-  return getWorldHerosByHeroState(world == HeroWorld::Cross, world == HeroWorld::Dynasty);
+  const MapFamily world = currentHeroWorld();
+  return getWorldHerosByHeroState(world == MapFamily::Cross, world == MapFamily::Dynasty);
 }
 
 BattleModelLocator::BattleTypeByHero& BattleModelLocator::getWorldHerosByHeroState(bool isCross,

@@ -13,12 +13,12 @@ i32 presentForm(i32 heroID, const Extra& extraInfo) {
 
 }  // namespace
 
-HeroWorld currentHeroWorld() {
+MapFamily currentHeroWorld() {
   const PlayerModelLocator& player = PlayerModelLocator::instance();
   return heroWorld(player.inCrossWorld, player.inWangchao, player.inCrossTeam, player.inCrossAlliance);
 }
 
-HeroWorld writtenHeroWorld() {
+MapFamily writtenHeroWorld() {
   if (HeroData::crossState == -1 && HeroData::wangchaoState == -1) return currentHeroWorld();
   const PlayerModelLocator& player = PlayerModelLocator::instance();
   bool isCross = player.inCrossWorld || player.inCrossTeam || player.inCrossAlliance;

@@ -51,19 +51,19 @@ Heros choose(const Heros& heros, Test&& test) {
 // Applies a change to a hero and notifies listeners if his state or city has changed.
 template <class Change>
 void changeHero(UserHeroData& hero, Change&& change) {
-  const HeroWorld world = writtenHeroWorld();
+  const MapFamily world = writtenHeroWorld();
   const i32 state = hero.heroState.at(world);
   const i16 city = hero.cityID.at(world);
   change();
   // Heroes who have left a battle do not receive its end.
   if (state & ~hero.heroState.at(world) & SOLDIER_STATE_BATTLE)
     BattleModelLocator::instance()
-        .getWorldHerosByHeroState(world == HeroWorld::Cross, world == HeroWorld::Dynasty)
+        .getWorldHerosByHeroState(world == MapFamily::Cross, world == MapFamily::Dynasty)
         .erase(hero.heroUUID);
   if (hero.heroState.at(world) != state) NResponder::dispatch(ApplicationCMD::ON_HERO_STATE_CHANGE, &hero);
   if (hero.cityID.at(world) != city)
-    NResponder::dispatch(ApplicationCMD::GC_HERO_CITY_ID_CHANGE, world == HeroWorld::Cross,
-                         world == HeroWorld::Dynasty);
+    NResponder::dispatch(ApplicationCMD::GC_HERO_CITY_ID_CHANGE, world == MapFamily::Cross,
+                         world == MapFamily::Dynasty);
 }
 
 template <class M, std::size_t N, class Entries>
@@ -248,11 +248,9 @@ void PlayerModelLocator::onRecruitTimer() {
 void PlayerModelLocator::startRecruit() {
   for (const Ref<UserHeroData>& hero : Heros(heros)) {
     if (hero->hp >= hero->hpMax) continue;
-    switch (inWangchao && !inCrossWorld ? HeroWorld::Dynasty : currentHeroWorld()) {
-      case HeroWorld::Cross: CrossCGMessage::CG_CROSS_RECRUIT(hero->heroUUID); break;
-      case HeroWorld::Dynasty: DynastyCGMessage::CG_DYNASTY_RECRUIT(hero->heroUUID); break;
-      case HeroWorld::Home: HeroCGMessage::CG_START_RECRUIT(hero->heroUUID); break;
-    }
+    sendOn(inWangchao && !inCrossWorld ? MapFamily::Dynasty : currentHeroWorld(),
+           CrossCGMessage::CG_CROSS_RECRUIT, DynastyCGMessage::CG_DYNASTY_RECRUIT,
+           HeroCGMessage::CG_START_RECRUIT, hero->heroUUID);
   }
 }
 
@@ -261,18 +259,12 @@ void PlayerModelLocator::startRecruitAutoAssist() {
     HeroCGMessage::CG_START_RECRUIT(hero->heroUUID);
 }
 
-WorldModel& PlayerModelLocator::currentWorldModel() const {
-  switch (currentHeroWorld()) {
-    case HeroWorld::Cross: return modelOf(MapFamily::Cross);
-    case HeroWorld::Dynasty: return modelOf(MapFamily::Dynasty);
-    default: return modelOf(MapFamily::Home);
-  }
-}
+WorldModel& PlayerModelLocator::currentWorldModel() const { return modelOf(currentHeroWorld()); }
 
 i32 PlayerModelLocator::astarCountry() const {
   switch (currentHeroWorld()) {
-    case HeroWorld::Cross: return crossCountry;
-    case HeroWorld::Dynasty: return wangchaoCountry;
+    case MapFamily::Cross: return crossCountry;
+    case MapFamily::Dynasty: return wangchaoCountry;
     default: return country;
   }
 }

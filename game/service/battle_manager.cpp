@@ -233,7 +233,7 @@ Text BattleManager::getTimeString(i32 seconds) { return NumberFormatter::formatT
 bool BattleType::checkSoldierInHangup(const UserHeroData* hero) {
   if (!hero) return false;
   const auto& state = hero->heroState;
-  return (state.at(HeroWorld::Home) | state.at(HeroWorld::Cross) | state.at(HeroWorld::Dynasty)) & HANGUP;
+  return (state.at(MapFamily::Home) | state.at(MapFamily::Cross) | state.at(MapFamily::Dynasty)) & HANGUP;
 }
 
 Text BattleType::getHeroBattleTypeName(i32 heroState, i32 type) {
@@ -247,7 +247,7 @@ Text BattleType::getHeroBattleTypeName(i32 heroState, i32 type) {
 
 Text BattleType::getHeroTypeName(const UserHeroData& hero, bool checkHangupFirst) {
   i32 state = hero.heroState;
-  for (HeroWorld world : {HeroWorld::Dynasty, HeroWorld::Cross})
+  for (MapFamily world : {MapFamily::Dynasty, MapFamily::Cross})
     if (hero.heroState.at(world) & HANGUP) state = hero.heroState.at(world);
 
   if (checkHangupFirst && state & HANGUP) return hangupName(state);

@@ -10,8 +10,8 @@ namespace {
 
 // True if the hero has one of these states on any map.
 bool doesAnywhere(const HeroData& hero, i32 bits) {
-  return ((hero.heroState.at(HeroWorld::Home) | hero.heroState.at(HeroWorld::Cross) |
-           hero.heroState.at(HeroWorld::Dynasty)) &
+  return ((hero.heroState.at(MapFamily::Home) | hero.heroState.at(MapFamily::Cross) |
+           hero.heroState.at(MapFamily::Dynasty)) &
           bits) != 0;
 }
 

@@ -285,8 +285,8 @@ void setWaiting(Session& player, Hero& hero, bool isWaiting) {
 // stands.
 void tellHero(Session& player, const Hero& hero) {
   const Ref<HeroData> data = dataOf(player, hero);
-  const i32 dynastyCity = cityAbroad ? cityAbroad(player, hero, HeroWorld::Dynasty) : 0;
-  const i32 crossCity = cityAbroad ? cityAbroad(player, hero, HeroWorld::Cross) : 0;
+  const i32 dynastyCity = cityAbroad ? cityAbroad(player, hero, MapFamily::Dynasty) : 0;
+  const i32 crossCity = cityAbroad ? cityAbroad(player, hero, MapFamily::Cross) : 0;
   if (dynastyCity == 0 && crossCity == 0) return player.send(GC_HERO_UPDATE, {.hero = data});
   player.send(GC_HERO_UPDATE, {.hero = data, .extraInfo = R"({"wangchao":false})"});
   auto tellAbroad = [&](i32 cityId, const char* map) {

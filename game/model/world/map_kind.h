@@ -1,5 +1,5 @@
 #pragma once
-#include "engine/core/types.h"
+#include "game/constant/map_family.h"
 
 namespace game {
 using namespace engine;
@@ -16,9 +16,6 @@ enum class MapKind : u8 {
   Jiuding,
 };
 inline constexpr std::size_t MAP_KINDS = 9;
-
-// The sets of messages used by maps. There is one model for each.
-enum class MapFamily : u8 { Home, Cross, Dynasty, DreamLand };
 
 // The differences between the maps.
 struct MapTraits {

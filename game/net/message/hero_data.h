@@ -1,19 +1,18 @@
 #pragma once
 #include "framework/core/model/model.h"
 #include "game/constant/battle_type.h"
+#include "game/constant/map_family.h"
 #include "game/net/family.h"
 
 namespace game {
 
-// The maps on which a hero can be at the same time.
-enum class HeroWorld { Home, Cross, Dynasty };
-constexpr HeroWorld heroWorld(bool iscrossworld, bool iswangchao, bool isCrossTeam = false,
+constexpr MapFamily heroWorld(bool iscrossworld, bool iswangchao, bool isCrossTeam = false,
                               bool isCrossAlliance = false) {
-  if (iscrossworld || isCrossTeam || isCrossAlliance) return HeroWorld::Cross;
-  return iswangchao ? HeroWorld::Dynasty : HeroWorld::Home;
+  if (iscrossworld || isCrossTeam || isCrossAlliance) return MapFamily::Cross;
+  return iswangchao ? MapFamily::Dynasty : MapFamily::Home;
 }
-HeroWorld currentHeroWorld();  // where the player is
-HeroWorld writtenHeroWorld();  // what a hero message speaks of: the same, unless HeroData names another
+MapFamily currentHeroWorld();  // where the player is
+MapFamily writtenHeroWorld();  // what a hero message speaks of: the same, unless HeroData names another
 
 // A number that a hero has once on each map. Reading gives that of the map on which the player is; writing
 // changes that one alone.
@@ -28,10 +27,13 @@ class PerWorld {
     return *this;
   }
   operator T() const { return at(currentHeroWorld()); }
-  T& at(HeroWorld world) { return values_[static_cast<std::size_t>(world)]; }
-  T at(HeroWorld world) const { return values_[static_cast<std::size_t>(world)]; }
+  T& at(MapFamily map) { return values_[place(map)]; }
+  T at(MapFamily map) const { return values_[place(map)]; }
 
  private:
+  static std::size_t place(MapFamily map) {
+    return map == MapFamily::DreamLand ? 0 : static_cast<std::size_t>(map);
+  }
   std::array<T, 3> values_;
 };
 

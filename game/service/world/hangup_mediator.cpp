@@ -36,9 +36,8 @@ List<i32> idsOf(const List<Ref<UserHeroData>>& heroes) {
 
 // On this mediator's map, independent of the player's.
 void challenge(const WorldModel& map, Long heroUUID) {
-  if (map.isCrossWorld) return CrossCGMessage::CG_CROSS_SINGLE_BATTLE(heroUUID);
-  if (map.isWangchaoWorld) return DynastyCGMessage::CG_DYNASTY_SINGLE_BATTLE(heroUUID);
-  BattleCGMessage::CG_SINGLE_BATTLE(heroUUID);
+  sendOn(map.traits().family, CrossCGMessage::CG_CROSS_SINGLE_BATTLE,
+         DynastyCGMessage::CG_DYNASTY_SINGLE_BATTLE, BattleCGMessage::CG_SINGLE_BATTLE, heroUUID);
 }
 
 }  // namespace
@@ -107,23 +106,23 @@ void HangupMediator::openHangupBeginPanel(bool isattrack) {
 
 void HangupMediator::openHangupPanel() {
   awaitAnswer();
-  if (model.isCrossWorld) return CrossCGMessage::CG_CROSS_OPEN_AUTO_HANGUP_PANEL_INFO();
-  if (model.isWangchaoWorld) return DynastyCGMessage::CG_DYNASTY_OPEN_AUTO_HANGUP_PANEL_INFO();
-  WorldCGMessage::CG_OPEN_AUTO_HANGUP_PANEL_INFO();
+  sendOn(model.traits().family, CrossCGMessage::CG_CROSS_OPEN_AUTO_HANGUP_PANEL_INFO,
+         DynastyCGMessage::CG_DYNASTY_OPEN_AUTO_HANGUP_PANEL_INFO,
+         WorldCGMessage::CG_OPEN_AUTO_HANGUP_PANEL_INFO);
 }
 
 // The loop starts when the server's reply has arrived.
 void HangupMediator::startHangup(const List<Ref<UserHeroData>>& selectedheros) {
   awaitAnswer();
   const List<i32> heroIds = idsOf(selectedheros);
-  if (model.isCrossWorld)
-    return CrossCGMessage::CG_CROSS_START_AUTO_HANGUP(targetCityId, heroIds, canUseGoldRecruit);
-  if (model.isWangchaoWorld)
-    return DynastyCGMessage::CG_DYNASTY_START_AUTO_HANGUP(targetCityId, heroIds, canUseGoldRecruit);
-  PlayerModelLocator::instance().startRecruit();
-  AutoAssistModelLocator& assistant = AutoAssistModelLocator::instance();
-  assistant.set(assistant.isAutoAssistOpened, false);
-  WorldCGMessage::CG_START_AUTO_HANGUP(targetCityId, heroIds, canUseGoldRecruit);
+  if (!model.isCrossWorld && !model.isWangchaoWorld) {
+    PlayerModelLocator::instance().startRecruit();
+    AutoAssistModelLocator& assistant = AutoAssistModelLocator::instance();
+    assistant.set(assistant.isAutoAssistOpened, false);
+  }
+  sendOn(model.traits().family, CrossCGMessage::CG_CROSS_START_AUTO_HANGUP,
+         DynastyCGMessage::CG_DYNASTY_START_AUTO_HANGUP, WorldCGMessage::CG_START_AUTO_HANGUP, targetCityId,
+         heroIds, canUseGoldRecruit);
 }
 
 void HangupMediator::startAutoAssist(i32 cityId) {
@@ -225,11 +224,9 @@ void HangupMediator::marchOn(const UserHeroData& hero) const {
 
 void HangupMediator::recruit(const UserHeroData& hero) const {
   const PlayerModelLocator& player = PlayerModelLocator::instance();
-  if (player.specialToken > 0) {
-    if (model.isCrossWorld) return CrossCGMessage::CG_CROSS_SPEED_RECRUIT(hero.heroUUID);
-    if (model.isWangchaoWorld) return DynastyCGMessage::CG_DYNASTY_SPEED_RECRUIT(hero.heroUUID);
-    return HeroCGMessage::CG_SPEED_RECRUIT(hero.heroUUID);
-  }
+  if (player.specialToken > 0)
+    return sendOn(model.traits().family, CrossCGMessage::CG_CROSS_SPEED_RECRUIT,
+                  DynastyCGMessage::CG_DYNASTY_SPEED_RECRUIT, HeroCGMessage::CG_SPEED_RECRUIT, hero.heroUUID);
   if (!canUseGoldRecruit || player.gold() <= 0) return;
   // Nobody has tapped, so nobody is told that a server without a number for it does not sell this.
   const PaidAction& action = player.inWangchao ? ConsumeType::RECRUIT_CD_DYNASTY : ConsumeType::RECRUIT_CD;
@@ -237,7 +234,7 @@ void HangupMediator::recruit(const UserHeroData& hero) const {
   if (player.inWangchao) return CommonCGMessage::CG_CONFIRM_CONSUME(action, {hero.heroID});
   constexpr i32 AT_HOME = 1, ABROAD = 2;
   CommonCGMessage::CG_CONFIRM_CONSUME(
-      action, {hero.heroID, currentHeroWorld() == HeroWorld::Cross ? ABROAD : AT_HOME});
+      action, {hero.heroID, currentHeroWorld() == MapFamily::Cross ? ABROAD : AT_HOME});
 }
 
 // Keeps the clock, because the map's icon uses it.
@@ -250,9 +247,8 @@ void HangupMediator::stopHangup() {
   if (!model.isInHangup) return;
   doStopHangup();
   awaitAnswer();
-  if (model.isCrossWorld) return CrossCGMessage::CG_CROSS_STOP_AUTO_HANGUP();
-  if (model.isWangchaoWorld) return DynastyCGMessage::CG_DYNASTY_STOP_AUTO_HANGUP();
-  WorldCGMessage::CG_STOP_AUTO_HANGUP();
+  sendOn(model.traits().family, CrossCGMessage::CG_CROSS_STOP_AUTO_HANGUP,
+         DynastyCGMessage::CG_DYNASTY_STOP_AUTO_HANGUP, WorldCGMessage::CG_STOP_AUTO_HANGUP);
 }
 
 void HangupMediator::stopHangupByCityId(i32 cityId) {

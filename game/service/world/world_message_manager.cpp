@@ -47,12 +47,6 @@ MapFamily playersMapDynastyFirst() {
 i16 narrow(i32 id) { return static_cast<i16>(id); }
 List<i16> narrow(const List<i32>& ids) { return {ids.begin(), ids.end()}; }
 
-// For requests with equal fields on every map.
-template <class Request, class... Values>
-void send(MapFamily map, Request cross, Request dynasty, Request home, const Values&... values) {
-  (map == MapFamily::Cross ? cross : map == MapFamily::Dynasty ? dynasty : home)(values...);
-}
-
 }  // namespace
 
 MapFamily playersMap() {
@@ -79,13 +73,13 @@ void requestStratagems(MapKind map) {
 
 void CG_START_MOVE(MapFamily map, i32 heroID, i32 targetCityID) {
   const auto other = map == MapFamily::DreamLand ? CG_DREAM_LAND_START_MOVE : Home::CG_START_MOVE;
-  send(map, CG_CROSS_START_MOVE, CG_DYNASTY_START_MOVE, other, heroID, narrow(targetCityID));
+  sendOn(map, CG_CROSS_START_MOVE, CG_DYNASTY_START_MOVE, other, heroID, narrow(targetCityID));
 }
 
 void CG_REQUEST_MOVE(MapFamily map, i32 heroID, i32 targetCityID, const List<i32>& passByCities) {
   const auto other = map == MapFamily::DreamLand ? CG_DREAM_LAND_MOVE : Home::CG_REQUEST_MOVE;
-  send(map, CG_CROSS_REQUEST_MOVE, CG_DYNASTY_REQUEST_MOVE, other, heroID, narrow(targetCityID),
-       narrow(passByCities));
+  sendOn(map, CG_CROSS_REQUEST_MOVE, CG_DYNASTY_REQUEST_MOVE, other, heroID, narrow(targetCityID),
+         narrow(passByCities));
 }
 
 void CG_REQUEST_MOVE_ONE(MapFamily map, i32 heroID, i32 targetCityID, const List<i32>& passByCities) {
@@ -97,7 +91,7 @@ void CG_REQUEST_MOVE_TWO(MapFamily map, i32 heroID, i32 targetCityID, const List
 }
 
 void CG_STOP_MOVE(MapFamily map, i32 heroID) {
-  send(map, CG_CROSS_STOP_MOVE, CG_DYNASTY_STOP_MOVE, Home::CG_STOP_MOVE, heroID);
+  sendOn(map, CG_CROSS_STOP_MOVE, CG_DYNASTY_STOP_MOVE, Home::CG_STOP_MOVE, heroID);
 }
 
 void CG_REQUEST_FOG_BATTLE_INFO(MapFamily map, i32 fogID) {
@@ -117,8 +111,8 @@ void CG_GET_ALL_PROVISION_BONUS(MapFamily map) {
 }
 
 void CG_REQUEST_WORLD_CITY_EXTRA_INFO(MapFamily map, i32 cityID) {
-  send(map, CG_REQUEST_CROSS_WORLD_CITY_EXTRA_INFO, CG_REQUEST_DYNASTY_WORLD_CITY_EXTRA_INFO,
-       Home::CG_REQUEST_WORLD_CITY_EXTRA_INFO, narrow(cityID));
+  sendOn(map, CG_REQUEST_CROSS_WORLD_CITY_EXTRA_INFO, CG_REQUEST_DYNASTY_WORLD_CITY_EXTRA_INFO,
+         Home::CG_REQUEST_WORLD_CITY_EXTRA_INFO, narrow(cityID));
 }
 
 void CG_WORLD_CITY_INFO(MapFamily map) {
@@ -127,8 +121,8 @@ void CG_WORLD_CITY_INFO(MapFamily map) {
 }
 
 void CG_VIEW_WORLD_BATTLE(MapFamily map, i32 cityID) {
-  send(map, CG_CROSS_VIEW_WORLD_BATTLE, CG_DYNASTY_VIEW_WORLD_BATTLE, Home::CG_VIEW_WORLD_BATTLE,
-       narrow(cityID));
+  sendOn(map, CG_CROSS_VIEW_WORLD_BATTLE, CG_DYNASTY_VIEW_WORLD_BATTLE, Home::CG_VIEW_WORLD_BATTLE,
+         narrow(cityID));
 }
 
 void CG_GUARDS_REFRESH_TIME(MapFamily map, i32 cityID) {
@@ -136,8 +130,8 @@ void CG_GUARDS_REFRESH_TIME(MapFamily map, i32 cityID) {
 }
 
 void CG_ENTER_BATTLEFIELD(Long heroUUID) {
-  send(playersMapDynastyFirst(), CG_CROSS_ENTER_BATTLEFIELD, CG_DYNASTY_ENTER_BATTLEFIELD,
-       Battle::CG_ENTER_BATTLEFIELD, heroUUID);
+  sendOn(playersMapDynastyFirst(), CG_CROSS_ENTER_BATTLEFIELD, CG_DYNASTY_ENTER_BATTLEFIELD,
+         Battle::CG_ENTER_BATTLEFIELD, heroUUID);
 }
 
 void CG_AFFIRM_RETREAT_BATTLE(const List<Long>& heros, i32 cityId, i32 fromCity) {
@@ -149,13 +143,13 @@ void CG_AFFIRM_RETREAT_BATTLE(const List<Long>& heros, i32 cityId, i32 fromCity)
 }
 
 void CG_AFFIRM_RETREAT_BATTLE_NEW2(const List<Long>& heros, i32 cityId, i32 fromCity) {
-  send(playersMap(), CG_CROSS_AFFIRM_RETREAT_BATTLE_V2, CG_DYNASTY_AFFIRM_RETREAT_BATTLE_V2,
-       Battle::CG_AFFIRM_RETREAT_BATTLE_V2, fromCity, heros, cityId);
+  sendOn(playersMap(), CG_CROSS_AFFIRM_RETREAT_BATTLE_V2, CG_DYNASTY_AFFIRM_RETREAT_BATTLE_V2,
+         Battle::CG_AFFIRM_RETREAT_BATTLE_V2, fromCity, heros, cityId);
 }
 
 void CG_AFFIRM_ASSAULT_BATTLE(const List<Long>& heros, i32 cityId) {
-  send(playersMap(), CG_CROSS_AFFIRM_ASSAULT_BATTLE, CG_DYNASTY_AFFIRM_ASSAULT_BATTLE,
-       Battle::CG_AFFIRM_ASSAULT_BATTLE, heros, cityId);
+  sendOn(playersMap(), CG_CROSS_AFFIRM_ASSAULT_BATTLE, CG_DYNASTY_AFFIRM_ASSAULT_BATTLE,
+         Battle::CG_AFFIRM_ASSAULT_BATTLE, heros, cityId);
 }
 
 void CG_AFFIRM_ASSAULT_BATTLE_NEW(const List<Long>& heros, i32 cityId, i32 fromCity) {
@@ -164,21 +158,21 @@ void CG_AFFIRM_ASSAULT_BATTLE_NEW(const List<Long>& heros, i32 cityId, i32 fromC
 }
 
 void CG_AFFIRM_ASSAULT_BATTLE_NEW2(const List<Long>& heros, i32 cityId, i32 fromCity) {
-  send(playersMap(), CG_CROSS_AFFIRM_ASSAULT_BATTLE_V2, CG_DYNASTY_AFFIRM_ASSAULT_BATTLE_V2,
-       Battle::CG_AFFIRM_ASSAULT_BATTLE_V2, fromCity, heros, cityId);
+  sendOn(playersMap(), CG_CROSS_AFFIRM_ASSAULT_BATTLE_V2, CG_DYNASTY_AFFIRM_ASSAULT_BATTLE_V2,
+         Battle::CG_AFFIRM_ASSAULT_BATTLE_V2, fromCity, heros, cityId);
 }
 
 void CG_SINGLE_BATTLE(Long heroUUID) {
-  send(playersMap(), CG_CROSS_SINGLE_BATTLE, CG_DYNASTY_SINGLE_BATTLE, Battle::CG_SINGLE_BATTLE, heroUUID);
+  sendOn(playersMap(), CG_CROSS_SINGLE_BATTLE, CG_DYNASTY_SINGLE_BATTLE, Battle::CG_SINGLE_BATTLE, heroUUID);
 }
 
 void CG_PHANTOM_BATTLE(Long heroUUID, bool isMul) {
   if (isMul)
-    send(playersMap(), CG_CROSS_PHANTOM_MULTY_BATTLE, CG_DYNASTY_PHANTOM_MULTY_BATTLE,
-         Battle::CG_PHANTOM_MULTY_BATTLE, heroUUID, ITEMS_LAST);
+    sendOn(playersMap(), CG_CROSS_PHANTOM_MULTY_BATTLE, CG_DYNASTY_PHANTOM_MULTY_BATTLE,
+           Battle::CG_PHANTOM_MULTY_BATTLE, heroUUID, ITEMS_LAST);
   else
-    send(playersMap(), CG_CROSS_PHANTOM_BATTLE_NEW, CG_DYNASTY_PHANTOM_BATTLE_NEW,
-         Battle::CG_PHANTOM_BATTLE_NEW, heroUUID);
+    sendOn(playersMap(), CG_CROSS_PHANTOM_BATTLE_NEW, CG_DYNASTY_PHANTOM_BATTLE_NEW,
+           Battle::CG_PHANTOM_BATTLE_NEW, heroUUID);
 }
 
 void CG_RECEIVE_OFFICIAL_TOKEN(i32 tokenID, const List<i32>& heros) {
@@ -204,7 +198,7 @@ void CG_LEAVE_BATTLE() {
     case BATTLE_TYPE_CROSS_TRAINING: return CG_CROSS_TRING_LEAVE_BATTLE();
     case BATTLE_CORSS_TOURNAMENT: return CG_CROSS_TOURNAMENT_BATTLE_LEAVE();
     default:
-      return send(playersMap(), CG_CROSS_LEAVE_BATTLE, CG_DYNASTY_LEAVE_BATTLE, Battle::CG_LEAVE_BATTLE);
+      return sendOn(playersMap(), CG_CROSS_LEAVE_BATTLE, CG_DYNASTY_LEAVE_BATTLE, Battle::CG_LEAVE_BATTLE);
   }
 }
 
@@ -218,8 +212,8 @@ void CG_CHOOSE_BATTLE(Long heroUUID, i32 actionType, i32 attackId) {
     case BATTLE_TYPE_CROSS_RANK: return CG_CROSS_RANK_CHOOSE_BATTLE(heroUUID, action, attackId);
     case BATTLE_CORSS_TOURNAMENT: return CG_CROSS_TOURNAMENT_BATTLE_CHOOSE_BATTLE(heroUUID, action, attackId);
     default:
-      return send(playersMap(), CG_CROSS_CHOOSE_BATTLE, CG_DYNASTY_CHOOSE_BATTLE, Battle::CG_CHOOSE_BATTLE,
-                  heroUUID, action, attackId);
+      return sendOn(playersMap(), CG_CROSS_CHOOSE_BATTLE, CG_DYNASTY_CHOOSE_BATTLE, Battle::CG_CHOOSE_BATTLE,
+                    heroUUID, action, attackId);
   }
 }
 
@@ -231,8 +225,8 @@ void CG_HEROBATTLE_DETAILTIPS(i32 herolocation, Long heroUUID) {
   if (isInCross() && type == BATTLE_TYPE_CROSS_RANK) return CG_CROSS_RANK_BATTLE_DETAILTIPS(heroUUID, place);
   if (isInCross() && type == BATTLE_CORSS_TOURNAMENT)
     return CG_CROSS_TOURNAMENT_BATTLE_HERO_DETAILTIPS(heroUUID, place);
-  send(playersMap(), CG_CROSS_HEROBATTLE_DETAILTIPS, CG_DYNASTY_HEROBATTLE_DETAILTIPS,
-       Battle::CG_HEROBATTLE_DETAILTIPS, place, heroUUID);
+  sendOn(playersMap(), CG_CROSS_HEROBATTLE_DETAILTIPS, CG_DYNASTY_HEROBATTLE_DETAILTIPS,
+         Battle::CG_HEROBATTLE_DETAILTIPS, place, heroUUID);
 }
 
 void CG_CHANGE_RATTAN_ARMOR(Long heroUUID) {
@@ -243,8 +237,8 @@ void CG_CHANGE_RATTAN_ARMOR(Long heroUUID) {
     case BATTLE_TYPE_CROSS_TRAINING: return CG_CROSS_TRAINING_CHANGE_RATTAN_ARMOR(heroUUID);
     case BATTLE_CORSS_TOURNAMENT: return CG_CROSS_TOURNAMENT_CHANGE_RATTAN_ARMOR(heroUUID);
     default:
-      return send(playersMap(), CG_CROSS_CHANGE_RATTAN_ARMOR, CG_DYNASTY_ATTACK_CHANGE_RATTAN_ARMOR,
-                  Battle::CG_CHANGE_RATTAN_ARMOR, heroUUID);
+      return sendOn(playersMap(), CG_CROSS_CHANGE_RATTAN_ARMOR, CG_DYNASTY_ATTACK_CHANGE_RATTAN_ARMOR,
+                    Battle::CG_CHANGE_RATTAN_ARMOR, heroUUID);
   }
 }
 

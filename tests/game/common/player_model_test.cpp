@@ -174,8 +174,8 @@ TEST_F(PlayerModelTest, DismissesOnlyHeroesWhoFightNowhere) {
   GameServer server;
   login(server);
   player.setHeros({hero(1, 1, 0), hero(2, 1, 0), hero(3, 1, 0)});
-  player.heros[0]->heroState.at(HeroWorld::Dynasty) = BattleType::SOLDIER_STATE_BATTLE;
-  player.heros[1]->heroState.at(HeroWorld::Cross) = BattleType::SOLDIER_STATE_AUTO_DEF;
+  player.heros[0]->heroState.at(MapFamily::Dynasty) = BattleType::SOLDIER_STATE_BATTLE;
+  player.heros[1]->heroState.at(MapFamily::Cross) = BattleType::SOLDIER_STATE_AUTO_DEF;
   fireHero(2, 1001);
   fireHero(1, 1002);
   EXPECT_FALSE(alert());

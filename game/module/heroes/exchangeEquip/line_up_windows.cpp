@@ -180,8 +180,8 @@ class OutfitChecks final : public Group {
 bool canBeRelieved(const UserHeroData& hero) {
   using namespace BattleType;
   constexpr i32 BUSY = SOLDIER_STATE_BATTLE | SOLDIER_STATE_SLAVE | SOLDIER_STATE_BLOC | SOLDIER_STATE_MOVE;
-  const i32 anywhere = hero.heroState.at(HeroWorld::Home) | hero.heroState.at(HeroWorld::Cross) |
-                       hero.heroState.at(HeroWorld::Dynasty);
+  const i32 anywhere = hero.heroState.at(MapFamily::Home) | hero.heroState.at(MapFamily::Cross) |
+                       hero.heroState.at(MapFamily::Dynasty);
   return !(hero.heroState & BUSY) && !(anywhere & (SOLDIER_STATE_AUTO_ATK | SOLDIER_STATE_AUTO_DEF));
 }
 

@@ -47,8 +47,8 @@ RefillRequests refillHere() {
   using namespace CrossCGMessage;
   using namespace DynastyCGMessage;
   switch (currentHeroWorld()) {
-    case HeroWorld::Cross: return {CG_CROSS_RECRUIT, CG_CROSS_STOP_RECRUIT, CG_CROSS_SPEED_RECRUIT};
-    case HeroWorld::Dynasty: return {CG_DYNASTY_RECRUIT, CG_DYNASTY_STOP_RECRUIT, CG_DYNASTY_SPEED_RECRUIT};
+    case MapFamily::Cross: return {CG_CROSS_RECRUIT, CG_CROSS_STOP_RECRUIT, CG_CROSS_SPEED_RECRUIT};
+    case MapFamily::Dynasty: return {CG_DYNASTY_RECRUIT, CG_DYNASTY_STOP_RECRUIT, CG_DYNASTY_SPEED_RECRUIT};
     default: return {CG_START_RECRUIT, CG_STOP_RECRUIT, CG_SPEED_RECRUIT};
   }
 }
@@ -127,9 +127,9 @@ Text rankOf(const UserHeroData& hero) {
 void hurryRefill(const UserHeroData& hero) {
   if (player().specialToken > 0) return refillHere().hurry(hero.heroUUID);
   constexpr i32 ABROAD = 2;
-  if (currentHeroWorld() == HeroWorld::Cross)
+  if (currentHeroWorld() == MapFamily::Cross)
     return buy(&player(), ConsumeType::RECRUIT_CD, {hero.heroID, ABROAD});
-  if (currentHeroWorld() == HeroWorld::Dynasty)
+  if (currentHeroWorld() == MapFamily::Dynasty)
     return buy(&player(), ConsumeType::RECRUIT_CD_DYNASTY, {hero.heroID});
   askPlayer(tr("HeroWindow.hurryForGold"),
             {&player(), [uuid = hero.heroUUID] { CG_USEGOLD_SPEED_RECRUIT(uuid); }});

@@ -10,7 +10,7 @@ namespace game {
 namespace {
 
 BattleModelLocator& battle() { return BattleModelLocator::instance(); }
-bool isAbroad() { return currentHeroWorld() == HeroWorld::Cross; }
+bool isAbroad() { return currentHeroWorld() == MapFamily::Cross; }
 Text inGreen(const Text& name) { return ColorUtil::addHtmlColor("#00ff00", name); }
 
 bool canAnswer(const UserHeroData& hero) {

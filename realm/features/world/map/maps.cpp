@@ -480,8 +480,8 @@ Signal<Session&, Map&>& mapEnds() {
 ANSWERS {
   using Cities = const List<i16>&;
   theServer = &server;
-  cityAbroad = [](Session& player, const Hero& hero, HeroWorld world) {
-    const MapKind kind = world == HeroWorld::Cross ? mapUnder(player, LAST_CROSS_MAP) : MapKind::Dynasty;
+  cityAbroad = [](Session& player, const Hero& hero, MapFamily world) {
+    const MapKind kind = world == MapFamily::Cross ? mapUnder(player, LAST_CROSS_MAP) : MapKind::Dynasty;
     const Map* map = player.role().features[keyOf(kind)].as<Map>();
     return map && map->heroCities.contains(hero.heroID) ? cityOf(*map, hero) : 0;
   };

@@ -341,8 +341,8 @@ TEST_F(OnTheMap, AnArrivalChangesNoSideThatHoldsCities) {
   WorldModel& dynasty = WangchaoWorldModelLocator::getInstance();
   const auto standAt = [&](i16 city) {
     for (const Ref<UserHeroData>& each : PlayerModelLocator::instance().heros) {
-      each->cityID.at(HeroWorld::Dynasty) = city;
-      each->heroState.at(HeroWorld::Dynasty) = 0;
+      each->cityID.at(MapFamily::Dynasty) = city;
+      each->heroState.at(MapFamily::Dynasty) = 0;
     }
     dynasty.findOwnSide();
     return dynasty.ownCountry();
