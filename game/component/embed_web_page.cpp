@@ -9,7 +9,7 @@
 namespace game {
 namespace {
 
-const ViewClass<EmbedWebPage> embedWebPage{"EmbedWebPage", WindowType::WINDOW_WEB_PAGE, ALONE};
+const ViewClass<EmbedWebPage> embedWebPage{WindowType::WINDOW_WEB_PAGE, ALONE};
 
 constexpr Point NOTE{760, 260};
 

@@ -34,8 +34,7 @@ struct OpensOn {
 
 // Opens the view when the reply arrives. The method is called after onOpen(), or at once if the view is
 // already open.
-//   const ViewClass<MailDialog> mailDialog{"MailDialog", WindowType::WINDOW_MAIL, opensOn(GC_MAIL_INFO,
-//   &MailDialog::fill)};
+//   const ViewClass<MailDialog> mailDialog{WindowType::WINDOW_MAIL, opensOn(GC_MAIL_INFO, &MailDialog::fill)};
 template <class R, class V>
 ReplyOpening opensOn(const Action<R>& reply, void (V::*fill)(const R&),
                      const std::type_identity_t<OpensOn<R>>& how = {}) {
@@ -59,13 +58,20 @@ struct WindowEntry {
   int flags = 0;
 };
 
-// Registers a view class in its own source file: its name, its window number, how it opens, and the replies
-// that open it.
-//   const ViewClass<BagWindow> bagWindow{"BagWindow", WindowType::WINDOW_BAG};
-//   const ViewClass<MailDialog> mailDialog{"MailDialog", WindowType::WINDOW_MAIL, STAYS,
-//   opensOn(GC_MAIL_INFO, &MailDialog::fill)};
-// A class can have several numbers, each with its own window. Screen numbers are listed in
-// screen_controller.cpp.
+// The name of a class without its namespaces. The compiler writes "... [T = game::BagWindow]".
+template <class T>
+constexpr std::string_view nameOf() {
+  std::string_view name = __PRETTY_FUNCTION__;
+  name = name.substr(0, name.find_first_of(";]", name.find("T = ")));
+  return name.substr(name.find_last_of(": ") + 1);
+}
+
+// Registers a view class in its own source file: its window number, how it opens, and the replies that open it.
+//   const ViewClass<BagWindow> bagWindow{WindowType::WINDOW_BAG};
+//   const ViewClass<MailDialog> mailDialog{WindowType::WINDOW_MAIL, STAYS,
+//                                          opensOn(GC_MAIL_INFO, &MailDialog::fill)};
+// A template, and a second view of the same class, have a text before these: the name by which the view is known.
+// A class can have several numbers, each with its own window. Screen numbers are listed in screen_controller.cpp.
 class ViewClassEntry {
  public:
   ViewClassEntry(const ViewClassEntry&) = delete;
@@ -94,11 +100,16 @@ template <class V>
 class ViewClass : ViewClassEntry {
  public:
   template <class... Traits>
-  explicit ViewClass(std::string_view className, Traits... traits)
-      : ViewClassEntry(
-            className, +[]() -> Ref<Window> { return make<V>(); }) {
+  explicit ViewClass(Traits... traits) : ViewClassEntry(nameOf<V>(), newView) {
     (add(std::move(traits)), ...);
   }
+  template <class... Traits>
+  explicit ViewClass(const char* className, Traits... traits) : ViewClassEntry(className, newView) {
+    (add(std::move(traits)), ...);
+  }
+
+ private:
+  static Ref<Window> newView() { return make<V>(); }
 };
 
 // A window with other windows as its tabs. Declare it beside the class of its first tab.

@@ -16,7 +16,7 @@ from layouts import BY_ID, BY_NAME, fields, write
 from peer import LOGINS, frame
 from world import ANSWERS
 
-VIEW = re.compile(r'ViewClass<\w+>\s+\w+\{\s*"(\w+)",\s*(?:\w+::)?(\w+)')
+VIEW = re.compile(r'ViewClass<(\w+)>\s+\w+\{\s*(?:"(\w+)",\s*)?(?:\w+::)?(\w+)')
 NAMES = ["Anna", "Boris", "Clara", "Dora"]
 HOUR, SILVER = 3600, 3
 STATES = re.compile("(stat|state|status|stage|step|phase|type|kind|mode)$")
@@ -92,7 +92,7 @@ def visit(pattern, look, make=made_up):
     constants = "".join(path.read_text(encoding="utf-8") for path in pathlib.Path("game/constant").glob("*_type.h"))
     numbers = {name: int(number) for name, number in re.findall(r"([A-Z]\w*) = (\d+)", constants)}
     game = None
-    views = {name: numbers[constant] for name, constant in VIEW.findall(sources) if constant in numbers}
+    views = {name or type_: numbers[constant] for type_, name, constant in VIEW.findall(sources) if constant in numbers}
     for name, number in sorted(views.items(), key=lambda view: view[1]):
         if not re.search(pattern, name):
             continue

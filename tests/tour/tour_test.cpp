@@ -25,7 +25,7 @@ struct Plot final : Window {
     plant(*this);
   }
 };
-const ViewClass<Plot> plot{"Plot"};
+const ViewClass<Plot> plot;
 
 struct StiffScreen final : Screen {
   void initialize() override {
@@ -34,7 +34,7 @@ struct StiffScreen final : Screen {
                        [] { ScreenManager::setCurrentScreen(ScreenType::GAMEWORLD_SCREEN); }));
   }
 };
-const ViewClass<StiffScreen> stiffScreen{"StiffScreen"};
+const ViewClass<StiffScreen> stiffScreen;
 
 List<Text> faultsOf(const Text& view, const TourOptions& options = {}) {
   List<Text> faults;

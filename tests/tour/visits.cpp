@@ -35,8 +35,9 @@ std::map<Text, Visit, std::less<>> visitsOfFeatures() {
     const Bytes bytes = File(entry.path().string()).readAll().value_or(Bytes());
     const std::string_view code = textOf(bytes);
     for (std::size_t at = 0; (at = code.find("ViewClass<", at + 1)) != code.npos;) {
-      const std::size_t begin = code.find('"', at) + 1;
-      const Text name(code.substr(begin, code.find('"', begin) - begin));
+      const std::size_t first = code.find_first_not_of(" \n", code.find_first_of("{;", at) + 1);
+      const std::size_t begin = code[first] == '"' ? first + 1 : at + std::strlen("ViewClass<");
+      const Text name(code.substr(begin, code.find_first_of("\">", begin) - begin));
       visits[name] = {name, name, *path.begin(), *std::next(path.begin())};
     }
   }

@@ -44,7 +44,7 @@ struct Almanac final : Window {
 struct Lifetimes : Desk {
   Lifetimes() {
     static const ViewClass<Almanac> entry{
-        "Almanac", opensOn(GC_PUSH_SEASON, &Almanac::showSeason),
+        opensOn(GC_PUSH_SEASON, &Almanac::showSeason),
         opensOn(GC_SEASON_EXPLAIN_PANEL, &Almanac::explain,
                 {.when = [](const auto& reply) { return !reply.texts.empty(); }})};
     WindowManager::registWindow(ALMANAC, [window = window] { return window; });

@@ -272,8 +272,8 @@ class AdornHuifuDialog final : public DialogFlat {
   GLabel* text_ = nullptr;
 };
 
-const ViewClass<AdornCarveDialog> adornCarveDialog{"AdornCarveDialog", WindowType::WINDOW_ADORN_CARVE};
-const ViewClass<AdornHuifuDialog> adornHuifuDialog{"AdornHuifuDialog", WindowType::WINDOW_ADORN_HUIFU};
+const ViewClass<AdornCarveDialog> adornCarveDialog{WindowType::WINDOW_ADORN_CARVE};
+const ViewClass<AdornHuifuDialog> adornHuifuDialog{WindowType::WINDOW_ADORN_HUIFU};
 
 }  // namespace
 }  // namespace game

@@ -291,7 +291,7 @@ class AdornWindow final : public TabWindow {
   HelpButton* help_ = nullptr;
 };
 
-const ViewClass<AdornWindow> adornWindow{"AdornWindow", WindowType::WINDOW_ADORN};
+const ViewClass<AdornWindow> adornWindow{WindowType::WINDOW_ADORN};
 const TabGroup adornGroup{WindowType::GROUP_ADORN,
                           {WindowType::WINDOW_ADORN, WindowType::WINDOW_GOD_EQUIP,
                            WindowType::WINDOW_TREASURE_FACTORY, WindowType::WINDOW_MYTHICAL_BEAST_PLATFORM}};

@@ -66,7 +66,7 @@ class BagWindow final : public TabWindow {
   BagDescPanel* panel_ = nullptr;
 };
 
-const ViewClass<BagWindow> bagWindow{"BagWindow", WindowType::WINDOW_BAG};
+const ViewClass<BagWindow> bagWindow{WindowType::WINDOW_BAG};
 
 }  // namespace
 }  // namespace game

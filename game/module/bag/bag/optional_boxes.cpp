@@ -128,11 +128,10 @@ class BatchOptionalBoxPanel final : public OptionalBoxBase {
   GCounter* counter_ = nullptr;
 };
 
-const ViewClass<OptionalBoxPanel> optionalBoxPanel{"OptionalBoxPanel", WindowType::WINDOW_OPTIONAL_BOX};
+const ViewClass<OptionalBoxPanel> optionalBoxPanel{WindowType::WINDOW_OPTIONAL_BOX};
 const ViewClass<FullLevelOptionalBoxPanel> fullLevelOptionalBoxPanel{
-    "FullLevelOptionalBoxPanel", WindowType::WINDOW_FULL_LEVEL_OPTIONAL_BOX};
-const ViewClass<BatchOptionalBoxPanel> batchOptionalBoxPanel{"BatchOptionalBoxPanel",
-                                                             WindowType::WINDOW_OPTIONAL_BOX_BATCH};
+    WindowType::WINDOW_FULL_LEVEL_OPTIONAL_BOX};
+const ViewClass<BatchOptionalBoxPanel> batchOptionalBoxPanel{WindowType::WINDOW_OPTIONAL_BOX_BATCH};
 
 }  // namespace
 }  // namespace game

@@ -163,10 +163,10 @@ class SuitCompositionAnimation final : public Window {
 };
 
 const ViewClass<SuitCompositionWindow> suitCompositionWindow{
-    "SuitCompositionWindow", WindowType::WINDOW_SUIT_COMPOSITION,
+    WindowType::WINDOW_SUIT_COMPOSITION,
     opensOn(ItemGCMessage::GC_SUIT_INFO, &SuitCompositionWindow::showDrawing, {.shown = Shown::OnTop})};
 const ViewClass<SuitCompositionAnimation> suitCompositionAnimation{
-    "SuitCompositionAnimation", WindowType::WINDOW_SUIT_COM_ANIMATION,
+    WindowType::WINDOW_SUIT_COM_ANIMATION,
     opensOn(ItemGCMessage::GC_ITEM_UPDATE, &SuitCompositionAnimation::celebrate,
             {.when = SuitCompositionAnimation::checkSuitAnimation, .shown = Shown::OnTop})};
 

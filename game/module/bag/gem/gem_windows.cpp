@@ -496,9 +496,9 @@ class GemReturnBox final : public DialogFlat {
   }
 };
 
-const ViewClass<GemWindow> gemWindow{"GemWindow", WindowType::WINDOW_GEM};
-const ViewClass<WeaponInlayWindow> weaponInlayWindow{"WeaponInlayWindow", WindowType::WINDOW_WEAPON_INLAY};
-const ViewClass<GemReturnBox> gemReturnBox{"GemReturnBox", WindowType::WINDOW_JINGSHIRETURN};
+const ViewClass<GemWindow> gemWindow{WindowType::WINDOW_GEM};
+const ViewClass<WeaponInlayWindow> weaponInlayWindow{WindowType::WINDOW_WEAPON_INLAY};
+const ViewClass<GemReturnBox> gemReturnBox{WindowType::WINDOW_JINGSHIRETURN};
 
 }  // namespace
 }  // namespace game

@@ -231,10 +231,8 @@ class GodEquipSureLvUpPanel final : public Window {
   std::array<GodSuitDescPanel*, 2> sides_{};
 };
 
-const ViewClass<ChooseEquipWindow> chooseEquipWindow{"ChooseEquipWindow",
-                                                     WindowType::WINDOW_CHANGING_GOD_EQUIP};
-const ViewClass<GodEquipSureLvUpPanel> godEquipSureLvUpPanel{"GodEquipSureLvUpPanel",
-                                                             WindowType::WINDOW_SURE_GOD_EQUIP};
+const ViewClass<ChooseEquipWindow> chooseEquipWindow{WindowType::WINDOW_CHANGING_GOD_EQUIP};
+const ViewClass<GodEquipSureLvUpPanel> godEquipSureLvUpPanel{WindowType::WINDOW_SURE_GOD_EQUIP};
 
 }  // namespace
 }  // namespace game

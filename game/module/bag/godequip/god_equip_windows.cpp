@@ -287,7 +287,7 @@ class GodEquipWindow final : public TabWindow {
   GodEquipPanelThrre* complete_ = nullptr;
 };
 
-const ViewClass<GodEquipWindow> godEquipWindow{"GodEquipWindow", WindowType::WINDOW_GOD_EQUIP};
+const ViewClass<GodEquipWindow> godEquipWindow{WindowType::WINDOW_GOD_EQUIP};
 
 }  // namespace
 }  // namespace game

@@ -344,12 +344,10 @@ class PreviewSuitDescDialog final : public DialogFlat {
   GList* suits_ = nullptr;
 };
 
-const ViewClass<MythicalBeastPlatformWindow> platformWindow{"MythicalBeastPlatformWindow",
-                                                            WindowType::WINDOW_MYTHICAL_BEAST_PLATFORM};
-const ViewClass<SelectMythicalBeastDialog> selectDialog{"SelectMythicalBeastDialog",
-                                                        WindowType::WINDOW_MYTHICAL_BEAST_PLATFORM_SELECT};
+const ViewClass<MythicalBeastPlatformWindow> platformWindow{WindowType::WINDOW_MYTHICAL_BEAST_PLATFORM};
+const ViewClass<SelectMythicalBeastDialog> selectDialog{WindowType::WINDOW_MYTHICAL_BEAST_PLATFORM_SELECT};
 const ViewClass<PreviewSuitDescDialog> previewDialog{
-    "PreviewSuitDescDialog", WindowType::WINDOW_MYTHICAL_BEAST_PLATFORM_DESC,
+    WindowType::WINDOW_MYTHICAL_BEAST_PLATFORM_DESC,
     opensOn(GC_GOD_MONSTER_PREVIEW, &PreviewSuitDescDialog::fill, {.shown = Shown::OnTop})};
 
 }  // namespace

@@ -177,7 +177,7 @@ class OrdnanceWindow final : public TabWindow {
   GButton* forge_ = nullptr;
 };
 
-const ViewClass<OrdnanceWindow> ordnanceWindow{"OrdnanceWindow", WindowType::WINDOW_ORDNANCE};
+const ViewClass<OrdnanceWindow> ordnanceWindow{WindowType::WINDOW_ORDNANCE};
 
 }  // namespace
 }  // namespace game

@@ -94,7 +94,7 @@ class ReperchaseWindow final : public TabWindow {
   ReperchaseDescPanel* panel_ = nullptr;
 };
 
-const ViewClass<ReperchaseWindow> reperchaseWindow{"ReperchaseWindow", WindowType::WINDOW_REPERCHASE};
+const ViewClass<ReperchaseWindow> reperchaseWindow{WindowType::WINDOW_REPERCHASE};
 
 }  // namespace
 }  // namespace game

@@ -238,7 +238,7 @@ class ShopWindow final : public TabWindow {
   SpecialCity* city_ = nullptr;
 };
 
-const ViewClass<ShopWindow> shopWindow{"ShopWindow", WindowType::WINDOW_SHOP};
+const ViewClass<ShopWindow> shopWindow{WindowType::WINDOW_SHOP};
 const TabGroup equipmentGroup{
     WindowType::GROUP_EQUIPMENT,
     {WindowType::WINDOW_SHOP, WindowType::WINDOW_BAG, WindowType::WINDOW_REPERCHASE, WindowType::WINDOW_WASH,

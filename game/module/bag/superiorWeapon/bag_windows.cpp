@@ -391,14 +391,11 @@ class SuperiorWeaponBagWindow final : public TabWindow {
   SuperiorWeaponFragmentPanel* fragments_ = nullptr;
 };
 
-const ViewClass<SuperiorWeaponBagWindow> bagWindow{"SuperiorWeaponBagWindow",
-                                                   WindowType::WINDOW_SUPERIORWEAPON_BAG};
-const ViewClass<SuperiorWeaponLevelupWindow> levelupWindow{"SuperiorWeaponLevelupWindow",
-                                                           WindowType::WINDOW_SUPERIORWEAPON_LEVELUP, STAYS};
-const ViewClass<SuperiorWeaponSellWindow> sellWindow{"SuperiorWeaponSellWindow",
-                                                     WindowType::WINDOW_SUPERIORWEAPON_SELL, STAYS};
+const ViewClass<SuperiorWeaponBagWindow> bagWindow{WindowType::WINDOW_SUPERIORWEAPON_BAG};
+const ViewClass<SuperiorWeaponLevelupWindow> levelupWindow{WindowType::WINDOW_SUPERIORWEAPON_LEVELUP, STAYS};
+const ViewClass<SuperiorWeaponSellWindow> sellWindow{WindowType::WINDOW_SUPERIORWEAPON_SELL, STAYS};
 const ViewClass<SuperiorWeaponPreviewWindow> previewWindow{
-    "SuperiorWeaponPreviewWindow", WindowType::WINDOW_SUPERIORWEAPON_PREVIEW, STAYS,
+    WindowType::WINDOW_SUPERIORWEAPON_PREVIEW, STAYS,
     opensOn(GC_SU_WEAPON_PREVIEW_PANEL, &SuperiorWeaponPreviewWindow::fill, {.shown = Shown::OnTop})};
 
 }  // namespace

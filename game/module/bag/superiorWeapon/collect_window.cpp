@@ -221,8 +221,7 @@ class SuperiorWeaponCollectWindow final : public TabWindow {
   GLabel *numLabel_ = nullptr, *conditions_ = nullptr;
 };
 
-const ViewClass<SuperiorWeaponCollectWindow> collectWindow{"SuperiorWeaponCollectWindow",
-                                                           WindowType::WINDOW_SUPERIORWEAPON_COLLECT};
+const ViewClass<SuperiorWeaponCollectWindow> collectWindow{WindowType::WINDOW_SUPERIORWEAPON_COLLECT};
 const TabGroup superiorweaponGroup{
     WindowType::GROUP_SUPERIORWEAPON,
     {WindowType::WINDOW_SUPERIORWEAPON_COLLECT, WindowType::WINDOW_SUPERIORWEAPON_BAG,

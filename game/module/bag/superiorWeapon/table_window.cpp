@@ -211,8 +211,7 @@ class SuperiorWeaponTable final : public TabWindow {
   DropDownMenu* sellKind_ = nullptr;
 };
 
-const ViewClass<SuperiorWeaponTable> superiorWeaponTable{"SuperiorWeaponTable",
-                                                         WindowType::WINDOW_SUPERIORWEAPON_TABLE};
+const ViewClass<SuperiorWeaponTable> superiorWeaponTable{WindowType::WINDOW_SUPERIORWEAPON_TABLE};
 
 }  // namespace
 }  // namespace game

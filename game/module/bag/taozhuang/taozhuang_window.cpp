@@ -194,9 +194,9 @@ class TaozhuangPanel final : public TextureWindow {
   SuitChart* chart_ = nullptr;
 };
 
-const ViewClass<TaozhuangWindow> taozhuangWindow{"TaozhuangWindow", WindowType::WINDOW_TAOZHUANG_PANEL};
+const ViewClass<TaozhuangWindow> taozhuangWindow{WindowType::WINDOW_TAOZHUANG_PANEL};
 const ViewClass<TaozhuangPanel> taozhuangPanel{
-    "TaozhuangPanel", WindowType::WINDOW_TAOZHUANG_VIEW,
+    WindowType::WINDOW_TAOZHUANG_VIEW,
     opensOn(GC_SHOP_SUIT_SHOW_PANEL, &TaozhuangPanel::fill, {.shown = Shown::OnTop})};
 
 }  // namespace

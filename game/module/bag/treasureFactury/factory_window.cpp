@@ -244,8 +244,7 @@ class TreasureFacturyWindow final : public TabWindow {
   NpcTalker* talker_ = nullptr;
 };
 
-const ViewClass<TreasureFacturyWindow> treasureFacturyWindow{"TreasureFacturyWindow",
-                                                             WindowType::WINDOW_TREASURE_FACTORY};
+const ViewClass<TreasureFacturyWindow> treasureFacturyWindow{WindowType::WINDOW_TREASURE_FACTORY};
 
 }  // namespace
 }  // namespace game

@@ -313,11 +313,9 @@ class TreasureSkillExchange final : public TreasureExchange {
   Amount* price_ = nullptr;
 };
 
-const ViewClass<TreasureHeroList> treasureHeroList{"TreasureHeroList", WindowType::WINDOW_TREASURE_HEROLIST};
-const ViewClass<TreasureExchangeAtrrbutePanel> attributeExchange{"TreasureExchangeAtrrbutePanel",
-                                                                 WindowType::WINDOW_ATTRIBUTE_EXCHANGE};
-const ViewClass<TreasureSkillExchange> skillExchange{"TreasureSkillExchange",
-                                                     WindowType::WINDOW_SKILL_EXCHANGE};
+const ViewClass<TreasureHeroList> treasureHeroList{WindowType::WINDOW_TREASURE_HEROLIST};
+const ViewClass<TreasureExchangeAtrrbutePanel> attributeExchange{WindowType::WINDOW_ATTRIBUTE_EXCHANGE};
+const ViewClass<TreasureSkillExchange> skillExchange{WindowType::WINDOW_SKILL_EXCHANGE};
 
 }  // namespace
 }  // namespace game

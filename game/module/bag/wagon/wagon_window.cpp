@@ -169,7 +169,7 @@ class WagonWindow final : public TabWindow {
   HelpButton* conquerHelp_ = nullptr;
 };
 
-const ViewClass<WagonWindow> wagonWindow{"WagonWindow", WindowType::WINDOW_WAGON};
+const ViewClass<WagonWindow> wagonWindow{WindowType::WINDOW_WAGON};
 
 }  // namespace
 }  // namespace game

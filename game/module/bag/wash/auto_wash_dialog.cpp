@@ -190,7 +190,7 @@ class AutoWashDialog final : public DialogFlat {
   GButton* start_ = nullptr;
 };
 
-const ViewClass<AutoWashDialog> autoWashDialog{"AutoWashDialog", WindowType::WINDOW_AUTO_WASH};
+const ViewClass<AutoWashDialog> autoWashDialog{WindowType::WINDOW_AUTO_WASH};
 
 }  // namespace
 }  // namespace game

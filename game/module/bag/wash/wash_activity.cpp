@@ -272,10 +272,9 @@ class ActivityWashWindow final : public WashListWindow {
   ActivityWashDescPanel* panel_ = nullptr;
 };
 
-const ViewClass<WashPresentWindow> washPresentWindow{"WashPresentWindow", WindowType::WINDOW_WASH_PRESENT,
+const ViewClass<WashPresentWindow> washPresentWindow{WindowType::WINDOW_WASH_PRESENT,
                                                      opensOn(GC_WASH_GiVE_PANEL, &WashPresentWindow::fill)};
-const ViewClass<ActivityWashWindow> activityWashWindow{"ActivityWashWindow",
-                                                       WindowType::WINDOW_ACTIVITY_WASH};
+const ViewClass<ActivityWashWindow> activityWashWindow{WindowType::WINDOW_ACTIVITY_WASH};
 const TabGroup activityWashGroup{WindowType::GROUP_ACTIVITY_WASH,
                                  {WindowType::WINDOW_ACTIVITY_WASH},
                                  {.texture = "washPresent", .textureID = WindowType::WINDOW_ACTIVITY_WASH}};

@@ -147,7 +147,7 @@ class WashWindow final : public WashListWindow {
   WashDescPanel* panel_ = nullptr;
 };
 
-const ViewClass<WashWindow> washWindow{"WashWindow", WindowType::WINDOW_WASH};
+const ViewClass<WashWindow> washWindow{WindowType::WINDOW_WASH};
 
 }  // namespace
 }  // namespace game

@@ -322,7 +322,7 @@ class WeaponWindow final : public TabWindow {
   WeaponGradeupPanel* gradeUp_ = nullptr;
 };
 
-const ViewClass<WeaponWindow> weaponWindow{"WeaponWindow", WindowType::WINDOW_WEAPON};
+const ViewClass<WeaponWindow> weaponWindow{WindowType::WINDOW_WEAPON};
 const TabGroup weaponsGroup{WindowType::GROUP_WEAPONS,
                             {WindowType::WINDOW_WEAPON, WindowType::WINDOW_GEM, WindowType::WINDOW_WEAPONSOUL,
                              WindowType::WINDOW_WAGON},

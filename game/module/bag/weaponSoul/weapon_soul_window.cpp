@@ -213,9 +213,8 @@ class WeaponSoulSelectHero final : public WearerDialog {
   EquipSoulUnLockInfoData soul_;
 };
 
-const ViewClass<WeaponSoulWindow> weaponSoulWindow{"WeaponSoulWindow", WindowType::WINDOW_WEAPONSOUL};
-const ViewClass<WeaponSoulSelectHero> weaponSoulSelectHero{"WeaponSoulSelectHero",
-                                                           WindowType::WINDOW_WEAPONSOUL_SELECT_HERO};
+const ViewClass<WeaponSoulWindow> weaponSoulWindow{WindowType::WINDOW_WEAPONSOUL};
+const ViewClass<WeaponSoulSelectHero> weaponSoulSelectHero{WindowType::WINDOW_WEAPONSOUL_SELECT_HERO};
 
 }  // namespace
 }  // namespace game

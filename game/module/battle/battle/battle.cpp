@@ -217,7 +217,7 @@ class Battle final : public Screen {
   Ref<Object> field_;  // owns the timers
 };
 
-const ViewClass<Battle> battleScreen{"Battle"};
+const ViewClass<Battle> battleScreen;
 
 }  // namespace
 }  // namespace game

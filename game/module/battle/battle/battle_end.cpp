@@ -135,7 +135,7 @@ class BattleEnd final : public TextureWindow {
   SimpleLabel *enemyLoss_ = nullptr, *ownLoss_ = nullptr;
 };
 
-const ViewClass<BattleEnd> battleEnd{"BattleEnd", WindowType::WINDOW_BATTLE_END, STAYS};
+const ViewClass<BattleEnd> battleEnd{WindowType::WINDOW_BATTLE_END, STAYS};
 
 }  // namespace
 }  // namespace game

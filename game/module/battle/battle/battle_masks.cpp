@@ -100,10 +100,8 @@ class ArsenalBattleBoom final : public TextureWindow {
   List<MovieClip*> blasts_;
 };
 
-const ViewClass<ConquerBattleMask> conquerBattleMask{"ConquerBattleMask",
-                                                     WindowType::WINDOW_CONQUER_BATTLE_MASK, NOT_MODAL};
-const ViewClass<ArsenalBattleBoom> arsenalBattleBoom{"ArsenalBattleBoom",
-                                                     WindowType::WINDOW_ARSENAL_BATTLE_MASK, NOT_MODAL};
+const ViewClass<ConquerBattleMask> conquerBattleMask{WindowType::WINDOW_CONQUER_BATTLE_MASK, NOT_MODAL};
+const ViewClass<ArsenalBattleBoom> arsenalBattleBoom{WindowType::WINDOW_ARSENAL_BATTLE_MASK, NOT_MODAL};
 
 }  // namespace
 }  // namespace game

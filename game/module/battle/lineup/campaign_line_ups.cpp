@@ -166,21 +166,15 @@ class BattleBeginZhuLuNew final : public BattleBeginBaseNew {
 };
 
 // They stay whatever else opens, because the battlefield behind them is empty.
-const ViewClass<BattleBeginNormalNew> normal{"BattleBeginNormalNew", WindowType::WINDOW_BATTLE_BEGIN, STAYS},
-    raid{"BattleBeginRaidNew", WindowType::WINDOW_BATTLE_BEGIN_RAID, STAYS};
-const ViewClass<BattleBeginRandomEventNew> randomEvent{"BattleBeginRandomEventNew",
-                                                       WindowType::WINDOW_BATTLE_BEGIN_RANDOMEVENT, STAYS};
-const ViewClass<BattleBeginTowerNew> tower{"BattleBeginTowerNew", WindowType::WINDOW_BATTLE_BEGIN_TOWER,
-                                           STAYS};
-const ViewClass<BattleBeginLeigonEndlessCopyNew> endless{"BattleBeginLeigonEndlessCopyNew",
-                                                         WindowType::WINDOW_LEGION_ENDLESS_BATTLE, STAYS};
-const ViewClass<BattleBeginDreamlandNew> dreamland{"BattleBeginDreamlandNew",
-                                                   WindowType::WINDOW_BATTLE_BEGIN_DREAMLAND, STAYS};
-const ViewClass<BattleBeginFSMysteryNew> mystery{"BattleBeginFSMysteryNew",
-                                                 WindowType::WINDOW_BATTLE_BEGIN_FIGHTSOUL_MYSTERY, STAYS};
-const ViewClass<BattleBeginFiveElementsNew> fiveElements{"BattleBeginFiveElementsNew",
-                                                         WindowType::WINDOW_FIVE_ELEMENTS_BATTLE, STAYS};
-const ViewClass<BattleBeginZhuLuNew> zhulu{"BattleBeginZhuLuNew", WindowType::WINDOW_ZHULU_BATTLE, STAYS};
+const ViewClass<BattleBeginNormalNew> normal{WindowType::WINDOW_BATTLE_BEGIN, STAYS};
+const ViewClass<BattleBeginNormalNew> raid{"BattleBeginRaidNew", WindowType::WINDOW_BATTLE_BEGIN_RAID, STAYS};
+const ViewClass<BattleBeginRandomEventNew> randomEvent{WindowType::WINDOW_BATTLE_BEGIN_RANDOMEVENT, STAYS};
+const ViewClass<BattleBeginTowerNew> tower{WindowType::WINDOW_BATTLE_BEGIN_TOWER, STAYS};
+const ViewClass<BattleBeginLeigonEndlessCopyNew> endless{WindowType::WINDOW_LEGION_ENDLESS_BATTLE, STAYS};
+const ViewClass<BattleBeginDreamlandNew> dreamland{WindowType::WINDOW_BATTLE_BEGIN_DREAMLAND, STAYS};
+const ViewClass<BattleBeginFSMysteryNew> mystery{WindowType::WINDOW_BATTLE_BEGIN_FIGHTSOUL_MYSTERY, STAYS};
+const ViewClass<BattleBeginFiveElementsNew> fiveElements{WindowType::WINDOW_FIVE_ELEMENTS_BATTLE, STAYS};
+const ViewClass<BattleBeginZhuLuNew> zhulu{WindowType::WINDOW_ZHULU_BATTLE, STAYS};
 
 }  // namespace
 }  // namespace game

@@ -389,20 +389,13 @@ class BattleBeginTeamWarNew final : public PlatedLineUp<BattleBeginTopIcon> {
 };
 
 // They stay whatever else opens, because the battlefield behind them is empty.
-const ViewClass<BattleBeginCrossTrainingNew> training{"BattleBeginCrossTrainingNew",
-                                                      WindowType::WINDOW_BATTLE_BEGIN_CROSS_TRAINING, STAYS};
-const ViewClass<BattleBeginResourceNew> resource{"BattleBeginResourceNew",
-                                                 WindowType::WINDOW_RESOURCE_BATTLE_BEGIN, STAYS};
-const ViewClass<BattleBeginArenaNew> arena{"BattleBeginArenaNew", WindowType::WINDOW_BATTLE_BEGIN_ARENA,
-                                           STAYS};
-const ViewClass<BattleBeginCrossArenaNew> crossArena{"BattleBeginCrossArenaNew",
-                                                     WindowType::WINDOW_CROSSARENA_BEGIN, STAYS};
-const ViewClass<BattleBeginSupremeNew> supreme{"BattleBeginSupremeNew",
-                                               WindowType::WINDOW_BATTLE_BEGIN_SUPREME, STAYS};
-const ViewClass<BattleBeginRankRaceNew> rankRace{"BattleBeginRankRaceNew", WindowType::WINDOW_RANKRACE_BEGIN,
-                                                 STAYS};
-const ViewClass<BattleBeginTeamWarNew> teamWar{"BattleBeginTeamWarNew",
-                                               WindowType::WINDOW_TEAMWAR_BATTLE_BEGIN, STAYS};
+const ViewClass<BattleBeginCrossTrainingNew> training{WindowType::WINDOW_BATTLE_BEGIN_CROSS_TRAINING, STAYS};
+const ViewClass<BattleBeginResourceNew> resource{WindowType::WINDOW_RESOURCE_BATTLE_BEGIN, STAYS};
+const ViewClass<BattleBeginArenaNew> arena{WindowType::WINDOW_BATTLE_BEGIN_ARENA, STAYS};
+const ViewClass<BattleBeginCrossArenaNew> crossArena{WindowType::WINDOW_CROSSARENA_BEGIN, STAYS};
+const ViewClass<BattleBeginSupremeNew> supreme{WindowType::WINDOW_BATTLE_BEGIN_SUPREME, STAYS};
+const ViewClass<BattleBeginRankRaceNew> rankRace{WindowType::WINDOW_RANKRACE_BEGIN, STAYS};
+const ViewClass<BattleBeginTeamWarNew> teamWar{WindowType::WINDOW_TEAMWAR_BATTLE_BEGIN, STAYS};
 
 }  // namespace
 }  // namespace game

@@ -461,10 +461,10 @@ class SaveArenaTeamDialogNew final : public LineUpEditor {
   GButton* switch_ = nullptr;
 };
 
-const ViewClass<ArenaScreenNew> arenaScreenNew{"ArenaScreenNew"};
-const ViewClass<ArenaTopMember> arenaTopMember{"ArenaTopMember", WindowType::WINDOW_TOPMEMBER};
+const ViewClass<ArenaScreenNew> arenaScreenNew;
+const ViewClass<ArenaTopMember> arenaTopMember{WindowType::WINDOW_TOPMEMBER};
 const ViewClass<SaveArenaTeamDialogNew> saveArenaTeamDialogNew{
-    "SaveArenaTeamDialogNew", WindowType::WINDOW_BATTLE_TEAM_SAVE, STAYS,
+    WindowType::WINDOW_BATTLE_TEAM_SAVE, STAYS,
     opensOn(GC_ARENA_BATTLE_FORMATION, &SaveArenaTeamDialogNew::fill)};
 
 }  // namespace

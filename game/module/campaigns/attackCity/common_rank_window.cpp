@@ -133,7 +133,7 @@ struct AttackCityWindow final : CommonRankWindow {
                                                            "attackCity.name", "attackCity.winningNum"}) {}
 };
 
-const ViewClass<AttackCityWindow> attackCityWindow{"AttackCityWindow", WindowType::WINDOW_ATTACK_CITY};
+const ViewClass<AttackCityWindow> attackCityWindow{WindowType::WINDOW_ATTACK_CITY};
 
 }  // namespace
 }  // namespace game

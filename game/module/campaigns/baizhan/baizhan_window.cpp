@@ -243,7 +243,7 @@ class BaizhanWindow final : public TabWindow {
   Amount *speedUpCost_ = nullptr, *waitCost_ = nullptr;
 };
 
-const ViewClass<BaizhanWindow> baizhanWindow{"BaizhanWindow", WindowType::WINDOW_BAIZHAN,
+const ViewClass<BaizhanWindow> baizhanWindow{WindowType::WINDOW_BAIZHAN,
                                              opensOn(GC_ANGER_CHOP_INTENTION, &BaizhanWindow::fill)};
 const TabGroup baizhanGroup{WindowType::GROUP_BAIZHAN,
                             {WindowType::WINDOW_BAIZHAN},

@@ -265,8 +265,8 @@ class BiographiesWindow final : public TabWindow {
   GButton* challenge_ = nullptr;
 };
 
-const ViewClass<BiographiesScreen> biographiesScreen{"BiographiesScreen"};
-const ViewClass<BiographiesWindow> biographiesWindow{"BiographiesWindow", WindowType::WINDOW_BIOGRAPHIES};
+const ViewClass<BiographiesScreen> biographiesScreen;
+const ViewClass<BiographiesWindow> biographiesWindow{WindowType::WINDOW_BIOGRAPHIES};
 const TabGroup biographiesGroup{WindowType::GROUP_BIOGRAPHIES, {WindowType::WINDOW_BIOGRAPHIES}};
 
 }  // namespace

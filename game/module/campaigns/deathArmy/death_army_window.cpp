@@ -290,7 +290,7 @@ class DeathArmyWindow final : public DialogFlat {
   GList* heroes_ = nullptr;
 };
 
-const ViewClass<DeathArmyWindow> deathArmyWindow{"DeathArmyWindow", WindowType::WINDOW_DEATH_ARMY};
+const ViewClass<DeathArmyWindow> deathArmyWindow{WindowType::WINDOW_DEATH_ARMY};
 
 }  // namespace
 }  // namespace game

@@ -177,13 +177,13 @@ class ExpeditionGiftBoxWindow final : public Dialog {
   GButton* take_ = nullptr;
 };
 
-const ViewClass<ExpeditionWindow> expeditionWindow{"ExpeditionWindow", WindowType::WINDOW_EXPEDITION};
+const ViewClass<ExpeditionWindow> expeditionWindow{WindowType::WINDOW_EXPEDITION};
 const TabGroup expeditionGroup{
     WindowType::GROUP_EXPEDITION,
     {WindowType::WINDOW_EXPEDITION, WindowType::WINDOW_ZHULU, WindowType::WINDOW_FIGHTSOUL_MYSTERY},
     {.texture = "world", .textureID = ScreenType::WORLD_SCREEN}};
 const ViewClass<ExpeditionGiftBoxWindow> expeditionGiftBoxWindow{
-    "ExpeditionGiftBoxWindow", WindowType::WINDOW_EXPEDITION_GIFTBOX,
+    WindowType::WINDOW_EXPEDITION_GIFTBOX,
     opensOn(GC_CHESTS_PANEL, &ExpeditionGiftBoxWindow::fill, {.shown = Shown::OnTop})};
 
 }  // namespace

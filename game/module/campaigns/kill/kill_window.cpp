@@ -126,7 +126,7 @@ class KillWindow final : public TabWindow {
   KillDetailsPanel* details_ = nullptr;
 };
 
-const ViewClass<KillWindow> killWindow{"KillWindow", WindowType::WINDOW_KILL};
+const ViewClass<KillWindow> killWindow{WindowType::WINDOW_KILL};
 const TabGroup officialGroup{WindowType::GROUP_OFFICIAL,
                              {WindowType::WINDOW_KILL, WindowType::WINDOW_OFFICIAL,
                               WindowType::WINDOW_PLAYER_KILLING, WindowType::WINDOW_ATTACK_CITY}};

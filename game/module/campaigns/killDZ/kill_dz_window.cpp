@@ -420,13 +420,11 @@ bool isIdle(const Of<GC_KILLDZ_PANEL>&) {
 }
 
 const ViewClass<KillDZWindow> killDZWindow{
-    "KillDZWindow", WindowType::WINDOW_KILL_DZ,
-    opensOn(GC_KILLDZ_PANEL, &KillDZWindow::announce, {.when = isIdle})};
+    WindowType::WINDOW_KILL_DZ, opensOn(GC_KILLDZ_PANEL, &KillDZWindow::announce, {.when = isIdle})};
 const TabGroup killDzGroup{WindowType::GROUP_KILL_DZ, {WindowType::WINDOW_KILL_DZ}, {.texture = "killDZ"}};
-const ViewClass<KillDZPopMessage> killDZPopMessage{"KillDZPopMessage", WindowType::WINDOW_KILL_DZ_POP_MESSAGE,
-                                                   STAYS};
+const ViewClass<KillDZPopMessage> killDZPopMessage{WindowType::WINDOW_KILL_DZ_POP_MESSAGE, STAYS};
 const ViewClass<KillDZSucceed> killDZSucceed{
-    "KillDZSucceed", WindowType::WINDOW_KILL_DZ_SUCCEED, NOT_MODAL, STAYS,
+    WindowType::WINDOW_KILL_DZ_SUCCEED, NOT_MODAL, STAYS,
     opensOn(GC_KILLDZ_SPECIAL_SHOW, &KillDZSucceed::cheer,
             {.when = [](const auto& show) { return show.isSuccess != 0; }, .shown = Shown::OnTop})};
 

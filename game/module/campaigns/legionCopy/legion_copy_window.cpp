@@ -313,7 +313,7 @@ class LegionCopyWindow final : public TabWindow {
 };
 
 const ViewClass<LegionCopyWindow> legionCopyWindow{
-    "LegionCopyWindow", WindowType::WINDOW_LEGION_COPY,
+    WindowType::WINDOW_LEGION_COPY,
     opensOn(GC_ARMY_RAID_PANEL, &LegionCopyWindow::fill, {.when = [](const auto&) {
               return ScreenManager::currentScreen() != ScreenType::BATTLE_SCREEN;
             }})};

@@ -83,10 +83,10 @@ class LegionProgressBonusDialog final : public DialogFlat {
 };
 
 const ViewClass<LegionRankRewardDialog> legionRankRewardDialog{
-    "LegionRankRewardDialog", WindowType::WINDOW_LEGION_RANK_REWARD,
+    WindowType::WINDOW_LEGION_RANK_REWARD,
     opensOn(GC_ARMY_RAID_UNLIMIT_RANK_REWARD_PANEL, &LegionRankRewardDialog::fill, {.shown = Shown::OnTop})};
 const ViewClass<LegionProgressBonusDialog> legionProgressBonusDialog{
-    "LegionProgressBonusDialog", WindowType::WINDOW_LEGION_PROGRESS_BONUS,
+    WindowType::WINDOW_LEGION_PROGRESS_BONUS,
     opensOn(GC_ARMY_UNLIMIT_KILL_PANEL, &LegionProgressBonusDialog::fill, {.shown = Shown::OnTop})};
 
 }  // namespace

@@ -349,19 +349,19 @@ class LegionCopyTeamArrangePanelNew final : public LineUpEditor {
 };
 
 const ViewClass<LegionTeamListDialog> legionTeamListDialog{
-    "LegionTeamListDialog", WindowType::WINDOW_LEGION_TEAM_LIST,
+    WindowType::WINDOW_LEGION_TEAM_LIST,
     opensOn(GC_ARMY_RAID_TEAM_PANEL, &LegionTeamListDialog::fill, {.shown = Shown::OnTop})};
 const ViewClass<LegionCreateTeamDialog> legionCreateTeamDialog{
-    "LegionCreateTeamDialog", WindowType::WINDOW_LEGION_CREATE_TEAM,
+    WindowType::WINDOW_LEGION_CREATE_TEAM,
     opensOn(GC_ARMY_RAIDS_INFOS, &LegionCreateTeamDialog::fill, {.shown = Shown::OnTop})};
 const ViewClass<LegionTeamInfoDialog> legionTeamInfoDialog{
-    "LegionTeamInfoDialog", WindowType::WINDOW_LEGION_TEAM_INFO,
+    WindowType::WINDOW_LEGION_TEAM_INFO,
     opensOn(GC_ARMY_RAID_TEAM_INFO, &LegionTeamInfoDialog::fill, {.shown = Shown::OnTop})};
 const ViewClass<LegionMemberHeroDialog> legionMemberHeroDialog{
-    "LegionMemberHeroDialog", WindowType::WINDOW_LEGION_MEMBER_HERO,
+    WindowType::WINDOW_LEGION_MEMBER_HERO,
     opensOn(GC_ARMY_RAID_TEAM_MEMBER_HEROS, &LegionMemberHeroDialog::fill, {.shown = Shown::OnTop})};
 const ViewClass<LegionCopyTeamArrangePanelNew> legionCopyTeamArrangePanelNew{
-    "LegionCopyTeamArrangePanelNew", WindowType::WINDOW_LEGION_TEAM_ARRANGE, STAYS,
+    WindowType::WINDOW_LEGION_TEAM_ARRANGE, STAYS,
     opensOn(GC_ARMY_RAID_NEW_TEAM_MEMBER_HEROS, &LegionCopyTeamArrangePanelNew::fill,
             {.shown = Shown::OnTop})};
 

@@ -351,7 +351,7 @@ class Mission final : public Screen {
   GButton *back_ = nullptr, *forth_ = nullptr;
 };
 
-const ViewClass<Mission> mission{"Mission"};
+const ViewClass<Mission> mission;
 
 }  // namespace
 }  // namespace game

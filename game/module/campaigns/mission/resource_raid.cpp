@@ -139,9 +139,8 @@ class MissionResourceOnekey final : public TextureWindow {
 
 // Opened from the map. A panel that arrives after it was closed does not open it again.
 const ViewClass<MissionResourceOnekey> missionResourceOnekey{
-    "MissionResourceOnekey", WindowType::RES_MISSION_ONEKEY,
-    opensOn(GC_RESOURCE_RAID_PANEL, &MissionResourceOnekey::showResourcePanel,
-            {.when = [](const auto&) { return false; }})};
+    WindowType::RES_MISSION_ONEKEY, opensOn(GC_RESOURCE_RAID_PANEL, &MissionResourceOnekey::showResourcePanel,
+                                            {.when = [](const auto&) { return false; }})};
 
 }  // namespace
 }  // namespace game

@@ -11,8 +11,7 @@ struct PlayerKillingWindow final : CommonRankWindow {
   }
 };
 
-const ViewClass<PlayerKillingWindow> playerKillingWindow{"PlayerKillingWindow",
-                                                         WindowType::WINDOW_PLAYER_KILLING};
+const ViewClass<PlayerKillingWindow> playerKillingWindow{WindowType::WINDOW_PLAYER_KILLING};
 
 }  // namespace
 }  // namespace game

@@ -255,7 +255,7 @@ class ShiLianTaWindow final : public TabWindow {
   ChosenRecord place_;
 };
 
-const ViewClass<ShiLianTaWindow> shiLianTaWindow{"ShiLianTaWindow", WindowType::WINDOW_SHI_LIAN_TA};
+const ViewClass<ShiLianTaWindow> shiLianTaWindow{WindowType::WINDOW_SHI_LIAN_TA};
 const TabGroup shiLianTaGroup{WindowType::GROUP_SHI_LIAN_TA,
                               {WindowType::WINDOW_SHI_LIAN_TA, WindowType::WINDOW_JIANGXING_CHALLENGE,
                                WindowType::WINDOW_ZHANXING, WindowType::WINDOW_LANXING},

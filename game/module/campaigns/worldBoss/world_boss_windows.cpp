@@ -230,17 +230,12 @@ class WorldBossAletMsg final : public TextureWindow {
   GLabel* words_ = nullptr;
 };
 
-const ViewClass<WorldBossRewardWindow> worldBossRewardWindow{"WorldBossRewardWindow",
-                                                             WindowType::WINDOW_WORLD_BOSS_REWARD};
+const ViewClass<WorldBossRewardWindow> worldBossRewardWindow{WindowType::WINDOW_WORLD_BOSS_REWARD};
 const TabGroup worldBossGroup{
     WindowType::GROUP_WORLD_BOSS, {WindowType::WINDOW_WORLD_BOSS_REWARD}, {.texture = "worldBoss"}};
-const ViewClass<WorldBossRankWindow> worldBossRankWindow{"WorldBossRankWindow",
-                                                         WindowType::WINDOW_WORLD_BOSS_RANK};
+const ViewClass<WorldBossRankWindow> worldBossRankWindow{WindowType::WINDOW_WORLD_BOSS_RANK};
 const ViewClass<WorldBossAletMsg> worldBossAletMsg{
-    "WorldBossAletMsg",
-    WindowType::WINDOW_WORLD_BOSS_TIP,
-    TOP_LEFT,
-    STAYS,
+    WindowType::WINDOW_WORLD_BOSS_TIP, TOP_LEFT, STAYS,
     opensOn(GC_SCREEN_BROADCAST, &WorldBossAletMsg::announce, {.shown = Shown::OnTop}),
     opensOn(GC_IS_SUCCESS, &WorldBossAletMsg::showResult, {.shown = Shown::OnTop})};
 

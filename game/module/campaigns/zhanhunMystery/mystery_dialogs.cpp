@@ -242,19 +242,17 @@ class WipefiveResultDialog final : public SweepReport {
 };
 
 const ViewClass<FightSoulMysteryChallengeDialog> challengeDialog{
-    "FightSoulMysteryChallengeDialog", WindowType::WINDOW_FIGHTSOUL_MYSTERY_CHALLENGE, STAYS};
-const ViewClass<FightSoulMysteryWipeDialog> wipeDialog{"FightSoulMysteryWipeDialog",
-                                                       WindowType::WINDOW_FIGHTSOUL_MYSTERY_WIPE, STAYS};
+    WindowType::WINDOW_FIGHTSOUL_MYSTERY_CHALLENGE, STAYS};
+const ViewClass<FightSoulMysteryWipeDialog> wipeDialog{WindowType::WINDOW_FIGHTSOUL_MYSTERY_WIPE, STAYS};
 const ViewClass<WipeOnceResultDialog> wipeOnce{
-    "WipeOnceResultDialog", WindowType::WINDOW_FIGHTSOUL_MYSTERY_WIPE_RESULT_1, STAYS,
+    WindowType::WINDOW_FIGHTSOUL_MYSTERY_WIPE_RESULT_1, STAYS,
     opensOn(GC_FIGHT_SOUL_MYSTERY_MOP_UP, &WipeOnceResultDialog::fill,
             {.when =
                  [](const auto&) {
                    return !WindowManager::isOpen(WindowType::WINDOW_FIGHTSOUL_MYSTERY_WIPE_RESULT_5);
                  },
              .shown = Shown::OnTop})};
-const ViewClass<WipefiveResultDialog> wipeFive{"WipefiveResultDialog",
-                                               WindowType::WINDOW_FIGHTSOUL_MYSTERY_WIPE_RESULT_5, STAYS};
+const ViewClass<WipefiveResultDialog> wipeFive{WindowType::WINDOW_FIGHTSOUL_MYSTERY_WIPE_RESULT_5, STAYS};
 
 }  // namespace
 }  // namespace game

@@ -181,8 +181,7 @@ class FightSoulMysteryWindow final : public TabWindow {
   MysteryLayerPanel* layers_ = nullptr;
 };
 
-const ViewClass<FightSoulMysteryWindow> fightSoulMysteryWindow{"FightSoulMysteryWindow",
-                                                               WindowType::WINDOW_FIGHTSOUL_MYSTERY};
+const ViewClass<FightSoulMysteryWindow> fightSoulMysteryWindow{WindowType::WINDOW_FIGHTSOUL_MYSTERY};
 
 }  // namespace
 }  // namespace game

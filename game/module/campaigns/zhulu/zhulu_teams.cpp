@@ -192,10 +192,9 @@ class ZhuluHeroBattleSelectDialog final : public DialogFlat {
   GList* heroes_ = nullptr;
 };
 
-const ViewClass<ZhuluHeroSelectDaloge> zhuluHeroSelectDaloge{"ZhuluHeroSelectDaloge",
-                                                             WindowType::WINDOW_ZHULU_HERO_SELECT, STAYS};
+const ViewClass<ZhuluHeroSelectDaloge> zhuluHeroSelectDaloge{WindowType::WINDOW_ZHULU_HERO_SELECT, STAYS};
 const ViewClass<ZhuluHeroBattleSelectDialog> zhuluHeroBattleSelectDialog{
-    "ZhuluHeroBattleSelectDialog", WindowType::WINDOW_ZHULU_HERO_BATTLE_SELECT, STAYS};
+    WindowType::WINDOW_ZHULU_HERO_BATTLE_SELECT, STAYS};
 
 }  // namespace
 }  // namespace game

@@ -315,9 +315,8 @@ class ZhuluFirstPassReward final : public DialogFlat {
   GButton* take_ = nullptr;
 };
 
-const ViewClass<ZhuluWindow> zhuluWindow{"ZhuluWindow", WindowType::WINDOW_ZHULU};
-const ViewClass<ZhuluFirstPassReward> zhuluFirstPassReward{"ZhuluFirstPassReward",
-                                                           WindowType::WINDOW_ZHULU_FIRST_REWARD};
+const ViewClass<ZhuluWindow> zhuluWindow{WindowType::WINDOW_ZHULU};
+const ViewClass<ZhuluFirstPassReward> zhuluFirstPassReward{WindowType::WINDOW_ZHULU_FIRST_REWARD};
 
 }  // namespace
 }  // namespace game

@@ -218,9 +218,9 @@ const AlwaysHears passagesOfTheWorld{GC_UNDERGROUND_PASSAGE_WORLD_SITUATION, [](
                                        PlayerModelLocator::instance().andaoData =
                                            toValue(world.undergroundPassageInfos);
                                      }};
-const ViewClass<AndaoWindow> andaoWindow{"AndaoWindow", WindowType::WINDOW_ANDAO};
+const ViewClass<AndaoWindow> andaoWindow{WindowType::WINDOW_ANDAO};
 const TabGroup andaoGroup{WindowType::GROUP_ANDAO, {WindowType::WINDOW_ANDAO}, {.texture = "andao"}};
-const ViewClass<AndaoCollectPanel> collectPanel{"AndaoCollectPanel", WindowType::WINDOW_ANDAO_COLLECT};
+const ViewClass<AndaoCollectPanel> collectPanel{WindowType::WINDOW_ANDAO_COLLECT};
 
 }  // namespace
 }  // namespace game

@@ -386,11 +386,11 @@ class BlocAlertWindow final : public TextureWindow {
   void onOpen() override { setTimeout(whileOpen(), 5000, &BlocAlertWindow::close); }
 };
 
-const ViewClass<BlocWindow> blocWindow{"BlocWindow", WINDOW_BLOC};
-const ViewClass<AddBlocPanel> addBlocPanel{"AddBlocPanel", WINDOW_BLOC_JOIN};
-const ViewClass<BlocBattleDialog> blocBattleDialog{"BlocBattleDialog", WINDOW_BLOC_BATTLE};
+const ViewClass<BlocWindow> blocWindow{WINDOW_BLOC};
+const ViewClass<AddBlocPanel> addBlocPanel{WINDOW_BLOC_JOIN};
+const ViewClass<BlocBattleDialog> blocBattleDialog{WINDOW_BLOC_BATTLE};
 const ViewClass<BlocAlertWindow> blocAlertWindow{
-    "BlocAlertWindow", WINDOW_BLOC_ALERT, NOT_MODAL,
+    WINDOW_BLOC_ALERT, NOT_MODAL,
     opensOn(GC_EXPEDITION_BATTLE, &BlocAlertWindow::announce, {.shown = Shown::OnTop})};
 
 }  // namespace

@@ -195,7 +195,7 @@ class TunTianWindow final : public TabWindow {
   bool isChoosing_ = false;
 };
 
-const ViewClass<TunTianWindow> tunTianWindow{"TunTianWindow", WindowType::WINDOW_TUANTIAN};
+const ViewClass<TunTianWindow> tunTianWindow{WindowType::WINDOW_TUANTIAN};
 const TabGroup tuntianGroup{WindowType::GROUP_TUNTIAN,
                             {WindowType::WINDOW_TUANTIAN},
                             {.texture = "country", .textureID = WindowType::GROUP_COUNTRY}};

@@ -331,7 +331,7 @@ class CountryWindow final : public TabWindow {
   i32 currentPage_ = 0;
 };
 
-const ViewClass<CountryWindow> countryWindow{"CountryWindow", WindowType::WINDOW_COUNTRY};
+const ViewClass<CountryWindow> countryWindow{WindowType::WINDOW_COUNTRY};
 const ViewClass<CountryWindow> buildCountryWindow{"BuildCountryWindow",
                                                   WindowType::WINDOW_TASK_BUILD_COUNTRY};
 

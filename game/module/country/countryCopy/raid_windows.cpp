@@ -219,7 +219,7 @@ class AppListSp final : public DialogFlat {
   GButton* distribute_ = nullptr;
 };
 
-const ViewClass<CountryCopyWindow> copyWindow{"CountryCopyWindow", WINDOW_COUNTRY_TASK_COPY};
+const ViewClass<CountryCopyWindow> copyWindow{WINDOW_COUNTRY_TASK_COPY};
 const TabGroup countryTaskCopyGroup{GROUP_COUNTRY_TASK_COPY,
                                     {WINDOW_COUNTRY_TASK_COPY, WINDOW_COUNTRY_REWARD_DISTRIBUTE},
                                     {.texture = "countryCopy"}};
@@ -227,11 +227,9 @@ const TabGroup countryTaskCopyOpenGroup{
     GROUP_COUNTRY_TASK_COPY_OPEN,
     {WINDOW_COUNTRY_TASK_COPY},
     {.texture = "countryCopy", .textureID = WindowType::GROUP_COUNTRY_TASK_COPY}};
-const ViewClass<CountryDistributeRewardWindow> bootyWindow{"CountryDistributeRewardWindow",
-                                                           WINDOW_COUNTRY_REWARD_DISTRIBUTE};
+const ViewClass<CountryDistributeRewardWindow> bootyWindow{WINDOW_COUNTRY_REWARD_DISTRIBUTE};
 const ViewClass<AppListSp> applicantsWindow{
-    "AppListSp", WINDOW_COUNTRY_DISTRIBUTE,
-    opensOn(GC_BOOTY_APPLY_LIST, &AppListSp::fill, {.shown = Shown::OnTop})};
+    WINDOW_COUNTRY_DISTRIBUTE, opensOn(GC_BOOTY_APPLY_LIST, &AppListSp::fill, {.shown = Shown::OnTop})};
 
 }  // namespace
 }  // namespace game

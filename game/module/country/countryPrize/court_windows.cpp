@@ -150,14 +150,13 @@ class CountryNoticeWindow final : public TabWindow {
   GButton* edit_ = nullptr;
 };
 
-const ViewClass<CountryPrizeWindow> prizeWindow{"CountryPrizeWindow", WindowType::WINDOW_COUNTRY_PRIZE};
+const ViewClass<CountryPrizeWindow> prizeWindow{WindowType::WINDOW_COUNTRY_PRIZE};
 const TabGroup countryPrizeGroup{WindowType::GROUP_COUNTRY_PRIZE,
                                  {WindowType::WINDOW_COUNTRY_PRIZE, WindowType::WINDOW_EVERYDAY_PRIVILEGE,
                                   WindowType::WINDOW_COUNTRY_NOTICE},
                                  {.texture = "country", .textureID = WindowType::GROUP_COUNTRY}};
-const ViewClass<EverydayPrivilegeWindow> privilegeWindow{"EverydayPrivilegeWindow",
-                                                         WindowType::WINDOW_EVERYDAY_PRIVILEGE};
-const ViewClass<CountryNoticeWindow> noticeWindow{"CountryNoticeWindow", WindowType::WINDOW_COUNTRY_NOTICE};
+const ViewClass<EverydayPrivilegeWindow> privilegeWindow{WindowType::WINDOW_EVERYDAY_PRIVILEGE};
+const ViewClass<CountryNoticeWindow> noticeWindow{WindowType::WINDOW_COUNTRY_NOTICE};
 
 }  // namespace
 }  // namespace game

@@ -252,8 +252,7 @@ class CountryTechnologyWindow final : public TabWindow {
   Tabs* tabs_ = nullptr;
 };
 
-const ViewClass<CountryTechnologyWindow> technologyWindow{"CountryTechnologyWindow",
-                                                          WindowType::WINDOW_COUNTRY_TECHNOLOGY};
+const ViewClass<CountryTechnologyWindow> technologyWindow{WindowType::WINDOW_COUNTRY_TECHNOLOGY};
 
 }  // namespace
 }  // namespace game

@@ -265,8 +265,7 @@ class CountryTransportWindow final : public TabWindow {
   i32 curCityId_ = 0;
 };
 
-const ViewClass<CountryTransportWindow> transportWindow{"CountryTransportWindow",
-                                                        WindowType::WINDOW_COUNTRY_TRANSPORT};
+const ViewClass<CountryTransportWindow> transportWindow{WindowType::WINDOW_COUNTRY_TRANSPORT};
 
 }  // namespace
 }  // namespace game

@@ -271,12 +271,12 @@ class CountryWarRankBonusDialog final : public DialogFlat {
   GList* tiers_ = nullptr;
 };
 
-const ViewClass<CountryWarWindow> warWindow{"CountryWarWindow", WINDOW_COUNTRY_WAR};
+const ViewClass<CountryWarWindow> warWindow{WINDOW_COUNTRY_WAR};
 const TabGroup countrywarGroup{
     GROUP_COUNTRYWAR, {WINDOW_COUNTRY_WAR, WINDOW_COUNTRY_WAR_RANK}, {.texture = "countryWar"}};
-const ViewClass<CountryWarRankWindow> rankWindow{"CountryWarRankWindow", WINDOW_COUNTRY_WAR_RANK};
+const ViewClass<CountryWarRankWindow> rankWindow{WINDOW_COUNTRY_WAR_RANK};
 const ViewClass<CountryWarRankBonusDialog> bonusDialog{
-    "CountryWarRankBonusDialog", WINDOW_COUNTRY_WAR_RANK_DIALOG,
+    WINDOW_COUNTRY_WAR_RANK_DIALOG,
     opensOn(GC_COUNTRY_WAR_RANK_REWARD, &CountryWarRankBonusDialog::fill, {.shown = Shown::OnTop})};
 
 }  // namespace

@@ -139,10 +139,10 @@ class CountryBuildingDonateWindow final : public DialogFlat {
 };
 
 const ViewClass<CountryBuildingStartWindow> startWindow{
-    "CountryBuildingStartWindow", WindowType::WINDOW_COUNTRYBUILDING_START,
+    WindowType::WINDOW_COUNTRYBUILDING_START,
     opensOn(GC_COUNTRY_BUILDING_PANEL, &CountryBuildingStartWindow::fill)};
 const ViewClass<CountryBuildingDonateWindow> donateWindow{
-    "CountryBuildingDonateWindow", WindowType::WINDOW_COUNTRYBUILDING_DONATE,
+    WindowType::WINDOW_COUNTRYBUILDING_DONATE,
     opensOn(GC_COUNTRY_BUILDING_DONATE_PANEL, &CountryBuildingDonateWindow::fill)};
 
 }  // namespace

@@ -68,8 +68,7 @@ class GuozhanDongyuanWindow final : public TabWindow {
   GButton* open_ = nullptr;
 };
 
-const ViewClass<GuozhanDongyuanWindow> dongyuanWindow{"GuozhanDongyuanWindow",
-                                                      WindowType::WINDOW_GUOZHAN_DONGYUAN};
+const ViewClass<GuozhanDongyuanWindow> dongyuanWindow{WindowType::WINDOW_GUOZHAN_DONGYUAN};
 
 }  // namespace
 }  // namespace game

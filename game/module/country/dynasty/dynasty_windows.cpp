@@ -213,7 +213,7 @@ class ChangeWangchaoNameDialog final : public DialogFlat {
   i32 gold_ = 0;
 };
 
-const ViewClass<WangchaoWindow> wangchaoWindow{"WangchaoWindow", WindowType::WINDOW_WANGCHAO};
+const ViewClass<WangchaoWindow> wangchaoWindow{WindowType::WINDOW_WANGCHAO};
 const TabGroup countryGroup{
     WindowType::GROUP_COUNTRY,
     {WindowType::WINDOW_WANGCHAO, WindowType::WINDOW_COUNTRY, WindowType::WINDOW_TASK_BUILD_COUNTRY,
@@ -221,9 +221,9 @@ const TabGroup countryGroup{
      WindowType::WINDOW_WANGCHAO_COPY, WindowType::WINDOW_WAR, WindowType::WINDOW_JUN_ZI,
      WindowType::WINDOW_BLOC, WindowType::WINDOW_GUOZHAN_DONGYUAN, WindowType::WINDOW_COUNTRY_TRANSPORT},
     {.texture = "country"}};
-const ViewClass<WangchaoCopy> wangchaoCopy{"WangchaoCopy", WindowType::WINDOW_WANGCHAO_COPY};
+const ViewClass<WangchaoCopy> wangchaoCopy{WindowType::WINDOW_WANGCHAO_COPY};
 const ViewClass<ChangeWangchaoNameDialog> nameDialog{
-    "ChangeWangchaoNameDialog", WindowType::WINDOW_CHANGGE_WANGCHAO,
+    WindowType::WINDOW_CHANGGE_WANGCHAO,
     opensOn(GC_DYNASTY_CHANGE_SHORT_NAME_PANEL, &ChangeWangchaoNameDialog::fill, {.shown = Shown::OnTop})};
 
 }  // namespace

@@ -219,9 +219,9 @@ class FiefAssistWindow final : public FiefDialog {
   i32 cityId_ = 0;
 };
 
-const ViewClass<FiefInfoWindow> infoWindow{"FiefInfoWindow", WindowType::WINDOW_FIEF_INFO,
+const ViewClass<FiefInfoWindow> infoWindow{WindowType::WINDOW_FIEF_INFO,
                                            opensOn(GC_FIEF_INFO, &FiefInfoWindow::update)};
-const ViewClass<FiefAssistWindow> assistWindow{"FiefAssistWindow", WindowType::WINDOW_FIEF_ASSIST,
+const ViewClass<FiefAssistWindow> assistWindow{WindowType::WINDOW_FIEF_ASSIST,
                                                opensOn(GC_FIEF_ASSIST_INFO, &FiefAssistWindow::update)};
 
 }  // namespace

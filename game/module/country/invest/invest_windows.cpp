@@ -200,12 +200,10 @@ class InverstRewardDialig final : public DialogFlat {
   GButton* claim_ = nullptr;
 };
 
-const ViewClass<InvestWindow> investWindow{"InvestWindow", WindowType::WINDOW_INVEST};
-const ViewClass<InvestPrepareWindow> investPrepareWindow{"InvestPrepareWindow",
-                                                         WindowType::WINDOW_JUNZI_PREPARE};
+const ViewClass<InvestWindow> investWindow{WindowType::WINDOW_INVEST};
+const ViewClass<InvestPrepareWindow> investPrepareWindow{WindowType::WINDOW_JUNZI_PREPARE};
 const ViewClass<InverstRewardDialig> rewardDialog{
-    "InverstRewardDialig", WindowType::WINDOW_JUNZI_REWARD,
-    opensOn(GC_DYNASTY_PF_RANK_REWARD_PANEL, &InverstRewardDialig::fill)};
+    WindowType::WINDOW_JUNZI_REWARD, opensOn(GC_DYNASTY_PF_RANK_REWARD_PANEL, &InverstRewardDialig::fill)};
 
 }  // namespace
 }  // namespace game

@@ -261,13 +261,12 @@ class GuoWangFangLiangWindow final : public DialogFlat {
   Ref<Object> secondClose_;  // owner of its timer
 };
 
-const ViewClass<LiangCangWindow> granaryWindow{"LiangCangWindow", WINDOW_LIANG_CANG};
+const ViewClass<LiangCangWindow> granaryWindow{WINDOW_LIANG_CANG};
 const TabGroup liangCangGroup{GROUP_LIANG_CANG, {WINDOW_LIANG_CANG}, {.texture = "liangcang"}};
-const ViewClass<FangLiangWindow> releaseWindow{"FangLiangWindow", WINDOW_FANG_LIANG};
-const ViewClass<ShouLiangWindow> harvestWindow{"ShouLiangWindow", WINDOW_SHOU_LIANG};
+const ViewClass<FangLiangWindow> releaseWindow{WINDOW_FANG_LIANG};
+const ViewClass<ShouLiangWindow> harvestWindow{WINDOW_SHOU_LIANG};
 const ViewClass<GuoWangFangLiangWindow> kingsWindow{
-    "GuoWangFangLiangWindow", WINDOW_GUO_WANG_LIANG,
-    opensOn(GC_GRANARY_KING_DISTRIBUTE_PANEL, &GuoWangFangLiangWindow::fill)};
+    WINDOW_GUO_WANG_LIANG, opensOn(GC_GRANARY_KING_DISTRIBUTE_PANEL, &GuoWangFangLiangWindow::fill)};
 
 }  // namespace
 }  // namespace game

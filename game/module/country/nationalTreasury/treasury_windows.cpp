@@ -165,12 +165,10 @@ class NationnalSupplyRecords final : public DialogFlat {
   }
 };
 
-const ViewClass<NationalTreasuryWindow> treasuryWindow{"NationalTreasuryWindow", WINDOW_NATIONAL_TREASURY};
-const ViewClass<NationalTreasuryRestockDialog> restockDialog{"NationalTreasuryRestockDialog",
-                                                             WINDOW_NATIONAL_TREASURY_RESTOCK};
-const ViewClass<NationalTreasurySuppliesDialog> suppliesDialog{"NationalTreasurySuppliesDialog",
-                                                               WINDOW_NATIONAL_TREASURY_SUPPLIES};
-const ViewClass<NationnalSupplyRecords> recordsDialog{"NationnalSupplyRecords", WINDOW_NATIONAL_RECORDS};
+const ViewClass<NationalTreasuryWindow> treasuryWindow{WINDOW_NATIONAL_TREASURY};
+const ViewClass<NationalTreasuryRestockDialog> restockDialog{WINDOW_NATIONAL_TREASURY_RESTOCK};
+const ViewClass<NationalTreasurySuppliesDialog> suppliesDialog{WINDOW_NATIONAL_TREASURY_SUPPLIES};
+const ViewClass<NationnalSupplyRecords> recordsDialog{WINDOW_NATIONAL_RECORDS};
 
 }  // namespace
 }  // namespace game

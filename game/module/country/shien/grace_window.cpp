@@ -65,7 +65,7 @@ class ShiEnWindow final : public DialogFlat {
   GButton* take_ = nullptr;
 };
 
-const ViewClass<ShiEnWindow> shiEnWindow{"ShiEnWindow", WindowType::WINDOW_SHI_EN};
+const ViewClass<ShiEnWindow> shiEnWindow{WindowType::WINDOW_SHI_EN};
 
 }  // namespace
 }  // namespace game

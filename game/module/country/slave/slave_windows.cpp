@@ -203,11 +203,11 @@ class OneKeySlaveWindow final : public TabWindow {
   std::array<OneKeySlaveItem*, 6> cards_{};
 };
 
-const ViewClass<SlaveWindow> slaveWindow{"SlaveWindow", WindowType::WINDOW_SLAVE};
+const ViewClass<SlaveWindow> slaveWindow{WindowType::WINDOW_SLAVE};
 const TabGroup slaveGroup{WindowType::GROUP_SLAVE,
                           {WindowType::WINDOW_SLAVE, WindowType::WINDOW_ONKET_SLAVE},
                           {.texture = "slave"}};
-const ViewClass<OneKeySlaveWindow> oneKeySlaveWindow{"OneKeySlaveWindow", WindowType::WINDOW_ONKET_SLAVE};
+const ViewClass<OneKeySlaveWindow> oneKeySlaveWindow{WindowType::WINDOW_ONKET_SLAVE};
 
 }  // namespace
 

@@ -69,7 +69,7 @@ class SummonGuardDialog final : public DialogFlat {
   Amount* contribution_ = nullptr;
 };
 
-const ViewClass<SummonGuardDialog> guardDialog{"SummonGuardDialog", WindowType::WINDOW_SUMMON_GUARD,
+const ViewClass<SummonGuardDialog> guardDialog{WindowType::WINDOW_SUMMON_GUARD,
                                                opensOn(GC_GUARD_PANEL, &SummonGuardDialog::fill)};
 
 }  // namespace

@@ -150,11 +150,11 @@ class TribeForeignWindow final : public TabWindow {
   i32 mountNumType_ = CapitalType::SILVER;
 };
 
-const ViewClass<TribeWindow> tribeWindow{"TribeWindow", WindowType::WINDOW_WAR};
-const ViewClass<TribeTrialWindow> tribeTrialWindow{"TribeTrialWindow", WindowType::WINDOW_TRIBE_TRIAL};
+const ViewClass<TribeWindow> tribeWindow{WindowType::WINDOW_WAR};
+const ViewClass<TribeTrialWindow> tribeTrialWindow{WindowType::WINDOW_TRIBE_TRIAL};
 const TabGroup tribeTrialGroup{
     WindowType::GROUP_TRIBE_TRIAL, {WindowType::WINDOW_TRIBE_TRIAL}, {.texture = "country"}};
-const ViewClass<TribeForeignWindow> tribeForeignWindow{"TribeForeignWindow", WindowType::WINDOW_RIBE_FOREIGN};
+const ViewClass<TribeForeignWindow> tribeForeignWindow{WindowType::WINDOW_RIBE_FOREIGN};
 const TabGroup tribeForeignGroup{
     WindowType::GROUP_TRIBE_FOREIGN, {WindowType::WINDOW_RIBE_FOREIGN}, {.texture = "country"}};
 

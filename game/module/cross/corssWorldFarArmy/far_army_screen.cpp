@@ -45,7 +45,7 @@ class CrossWorldFarArmyScreen final : public WorldBase {
   FarArmyCover* cover_ = nullptr;
 };
 
-const ViewClass<CrossWorldFarArmyScreen> crossWorldFarArmyScreen{"CrossWorldFarArmyScreen"};
+const ViewClass<CrossWorldFarArmyScreen> crossWorldFarArmyScreen;
 
 }  // namespace
 }  // namespace game

@@ -33,7 +33,7 @@ class CrossAllianceScreen final : public WorldBase {
   }
 };
 
-const ViewClass<CrossAllianceScreen> allianceScreen{"CrossAllianceScreen"};
+const ViewClass<CrossAllianceScreen> allianceScreen;
 
 }  // namespace
 }  // namespace game

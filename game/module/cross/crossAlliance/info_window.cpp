@@ -400,7 +400,6 @@ constexpr auto isClosed = [](const auto&) {
   return !WindowManager::isActiving(WindowType::GROUP_CROSSALLIANCE);
 };
 const ViewClass<CrossAllianceInfo> infoWindow{
-    "CrossAllianceInfo",
     WindowType::WINDOW_CROSSALLIANCE_INFO,
     opensOn(GC_CROSS_LG_VOTE_PANEL, &CrossAllianceInfo::showVote, {.when = isClosed}),
     opensOn(GC_CROSS_LG_GIVEUP_PANEL, &CrossAllianceInfo::showGiveUp, {.when = isClosed}),

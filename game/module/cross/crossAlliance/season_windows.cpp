@@ -266,12 +266,9 @@ class CrossAllianceReward final : public TabWindow {
   Tabs* regions_ = nullptr;
 };
 
-const ViewClass<CrossAllianceSchedule> scheduleWindow{"CrossAllianceSchedule",
-                                                      WindowType::WINDOW_CROSSALLIANCE_SCHEDULE};
-const ViewClass<CrossAllianceSituationInfo> situationWindow{"CrossAllianceSituationInfo",
-                                                            WindowType::WINDOW_CROSSALLIANCE_SITUATION};
-const ViewClass<CrossAllianceReward> rewardWindow{"CrossAllianceReward",
-                                                  WindowType::WINDOW_CROSSALLIANCE_REWARD};
+const ViewClass<CrossAllianceSchedule> scheduleWindow{WindowType::WINDOW_CROSSALLIANCE_SCHEDULE};
+const ViewClass<CrossAllianceSituationInfo> situationWindow{WindowType::WINDOW_CROSSALLIANCE_SITUATION};
+const ViewClass<CrossAllianceReward> rewardWindow{WindowType::WINDOW_CROSSALLIANCE_REWARD};
 
 }  // namespace
 }  // namespace game

@@ -148,10 +148,9 @@ class CrossAllianceChangeName final : public DialogFlat {
 };
 
 const ViewClass<CrossAllianceRegister> signUpWindow{
-    "CrossAllianceRegister", WindowType::WINDOW_CROSSALLIANCE_REGISTER,
+    WindowType::WINDOW_CROSSALLIANCE_REGISTER,
     opensOn(GC_CROSS_LG_SIGNUP_PANEL, &CrossAllianceRegister::fill, {.shown = Shown::OnTop})};
-const ViewClass<CrossAllianceChangeName> nameDialog{"CrossAllianceChangeName",
-                                                    WindowType::WINDOW_CROSSALLIANCE_CHANGENAME};
+const ViewClass<CrossAllianceChangeName> nameDialog{WindowType::WINDOW_CROSSALLIANCE_CHANGENAME};
 
 }  // namespace
 }  // namespace game

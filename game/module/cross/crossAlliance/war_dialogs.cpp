@@ -93,12 +93,11 @@ class CrossAlliaceRank final : public DialogFlat {
   Table<Lord>* ranks_ = nullptr;
 };
 
-const ViewClass<CrossAllianceScheduleHelp> privilegeDialog{"CrossAllianceScheduleHelp",
-                                                           WindowType::WINDOW_CROSSALLIANCE_HELP};
+const ViewClass<CrossAllianceScheduleHelp> privilegeDialog{WindowType::WINDOW_CROSSALLIANCE_HELP};
 const ViewClass<CrossAllianceWinRuleDialog> ruleDialog{
-    "CrossAllianceWinRuleDialog", WindowType::WINDOW_CROSSALLIANCE_WINRULE_DIALOG,
+    WindowType::WINDOW_CROSSALLIANCE_WINRULE_DIALOG,
     opensOn(GC_CROSS_LG_SEASON_WIN_RULE, &CrossAllianceWinRuleDialog::fill)};
-const ViewClass<CrossAlliaceRank> killRank{"CrossAlliaceRank", WindowType::WINDOW_CROSSALLIANCE_KILL_RANK};
+const ViewClass<CrossAlliaceRank> killRank{WindowType::WINDOW_CROSSALLIANCE_KILL_RANK};
 
 }  // namespace
 }  // namespace game

@@ -210,11 +210,11 @@ class CrossArenaRoad final : public TabWindow {
   GButton* claim_ = nullptr;
 };
 
-const ViewClass<CrossArenaRank> crossArenaRank{"CrossArenaRank", WindowType::WINDOW_CROSSARENA_RANK,
+const ViewClass<CrossArenaRank> crossArenaRank{WindowType::WINDOW_CROSSARENA_RANK,
                                                opensOn(GC_CROSS_ARENA_RANK_PANEL, &CrossArenaRank::fill)};
 const TabGroup crossarenaRankGroup{WindowType::GROUP_CROSSARENA_RANK,
                                    {WindowType::WINDOW_CROSSARENA_RANK, WindowType::WINDOW_CROSSARENA_ROAD}};
-const ViewClass<CrossArenaRoad> crossArenaRoad{"CrossArenaRoad", WindowType::WINDOW_CROSSARENA_ROAD};
+const ViewClass<CrossArenaRoad> crossArenaRoad{WindowType::WINDOW_CROSSARENA_ROAD};
 
 }  // namespace
 }  // namespace game

@@ -208,13 +208,12 @@ class CrossArenaResult final : public DialogFlat {
   GButton* ranking_ = nullptr;
 };
 
-const ViewClass<CrossArenaRegister> crossArenaRegister{"CrossArenaRegister",
-                                                       WindowType::WINDOW_CROSSARENA_REGISTER,
+const ViewClass<CrossArenaRegister> crossArenaRegister{WindowType::WINDOW_CROSSARENA_REGISTER,
                                                        opensOn(GC_REGIST_PANEL, &CrossArenaRegister::fill)};
 const ViewClass<CrossArenaInformation> crossArenaInformation{
-    "CrossArenaInformation", WindowType::WINDOW_CROSSARENA_INFORMATION,
+    WindowType::WINDOW_CROSSARENA_INFORMATION,
     opensOn(GC_CONTEST_PANEL, &CrossArenaInformation::fill, {.shown = Shown::OnTop})};
-const ViewClass<CrossArenaResult> crossArenaResult{"CrossArenaResult", WindowType::WINDOW_CROSSARENA_RESULT,
+const ViewClass<CrossArenaResult> crossArenaResult{WindowType::WINDOW_CROSSARENA_RESULT,
                                                    opensOn(GC_ROUND_CONTEST_PANEL, &CrossArenaResult::fill)};
 
 }  // namespace

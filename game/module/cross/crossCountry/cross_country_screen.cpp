@@ -68,7 +68,7 @@ class CrossCountryScreen final : public WorldBase {
   void onClose() override { quest().set(quest().isInCrossCountryScreen, false); }
 };
 
-const ViewClass<CrossCountryScreen> crossCountryScreen{"CrossCountryScreen"};
+const ViewClass<CrossCountryScreen> crossCountryScreen;
 
 }  // namespace
 }  // namespace game

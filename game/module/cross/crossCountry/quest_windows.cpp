@@ -282,9 +282,7 @@ class CrossCountryScoreWindow final : public TabWindow {
 };
 
 const ViewClass<CrossCountryWindow> crossCountryWindow{
-    "CrossCountryWindow",
-    WindowType::WINDOW_CROSS_COUNTRY_TASK,
-    opensOn(GC_TRAILER_PANEL_INFO, &CrossCountryWindow::showPreview),
+    WindowType::WINDOW_CROSS_COUNTRY_TASK, opensOn(GC_TRAILER_PANEL_INFO, &CrossCountryWindow::showPreview),
     opensOn(GC_MATCH_PANEL_INFO, &CrossCountryWindow::showMatch),
     opensOn(GC_CROSS_QUEST_ONE_DETAILINFOS, &CrossCountryWindow::showCity),
     opensOn(GC_CROSS_QUEST_TWO_DETAILINFOS, &CrossCountryWindow::showCityAndWinner)};
@@ -292,8 +290,7 @@ const TabGroup crossCountryTaskGroup{
     WindowType::GROUP_CROSS_COUNTRY_TASK,
     {WindowType::WINDOW_CROSS_COUNTRY_TASK, WindowType::WINDOW_CROSS_COUNTRY_SCORE},
     {.texture = "country", .textureID = WindowType::GROUP_COUNTRY}};
-const ViewClass<CrossCountryScoreWindow> crossCountryScoreWindow{"CrossCountryScoreWindow",
-                                                                 WindowType::WINDOW_CROSS_COUNTRY_SCORE};
+const ViewClass<CrossCountryScoreWindow> crossCountryScoreWindow{WindowType::WINDOW_CROSS_COUNTRY_SCORE};
 
 }  // namespace
 }  // namespace game

@@ -135,9 +135,8 @@ class CrossCTBPlayerRankWindow final : public CTBRankWindow<RWKillRankModelData>
 };
 
 const ViewClass<CrossCTBCountryRankWindow> crossCTBCountryRankWindow{
-    "CrossCTBCountryRankWindow", WindowType::WINDOW_CROSS_CTB_COUNTRY_RANK};
-const ViewClass<CrossCTBPlayerRankWindow> crossCTBPlayerRankWindow{"CrossCTBPlayerRankWindow",
-                                                                   WindowType::WINDOW_CROSS_CTB_PLAYER_RANK};
+    WindowType::WINDOW_CROSS_CTB_COUNTRY_RANK};
+const ViewClass<CrossCTBPlayerRankWindow> crossCTBPlayerRankWindow{WindowType::WINDOW_CROSS_CTB_PLAYER_RANK};
 
 }  // namespace
 }  // namespace game

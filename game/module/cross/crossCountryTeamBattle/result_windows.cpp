@@ -264,10 +264,8 @@ class CurrentSessionDataDialog final : public DialogFlat {
   SimpleLabel* killRank_ = nullptr;
 };
 
-const ViewClass<CrossCTBResultShowWindow> crossCTBResultShowWindow{"CrossCTBResultShowWindow",
-                                                                   WindowType::WINDOW_CROSS_CTB_RESULT_SHOW};
-const ViewClass<CurrentSessionDataDialog> currentSessionDataDialog{"CurrentSessionDataDialog",
-                                                                   WindowType::WINDOW_CROSS_CTB_SESSION_DATA};
+const ViewClass<CrossCTBResultShowWindow> crossCTBResultShowWindow{WindowType::WINDOW_CROSS_CTB_RESULT_SHOW};
+const ViewClass<CurrentSessionDataDialog> currentSessionDataDialog{WindowType::WINDOW_CROSS_CTB_SESSION_DATA};
 
 }  // namespace
 }  // namespace game

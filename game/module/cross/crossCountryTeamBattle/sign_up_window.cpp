@@ -72,7 +72,7 @@ class CrossCTBSignupWindow final : public TextureWindow {
 
 // Shown on top, so that the window with the teams stays open behind it.
 const ViewClass<CrossCTBSignupWindow> crossCTBSignupWindow{
-    "CrossCTBSignupWindow", WindowType::WINDOW_CROSS_CTB_SIGNUP,
+    WindowType::WINDOW_CROSS_CTB_SIGNUP,
     opensOn(GC_CROSS_RW_SIGNUP_PANEL, &CrossCTBSignupWindow::fill, {.shown = Shown::OnTop})};
 
 }  // namespace

@@ -148,15 +148,14 @@ class CrossCTBTodayBattleWindow final : public TabWindow {
   GButton* enter_ = nullptr;
 };
 
-const ViewClass<CrossCTBTeamWindow> crossCTBTeamWindow{"CrossCTBTeamWindow",
-                                                       WindowType::WINDOW_CROSS_CTB_TEAM};
+const ViewClass<CrossCTBTeamWindow> crossCTBTeamWindow{WindowType::WINDOW_CROSS_CTB_TEAM};
 const TabGroup crossCtbGroup{
     WindowType::GROUP_CROSS_CTB,
     {WindowType::WINDOW_CROSS_CTB_TEAM, WindowType::WINDOW_CROSS_CTB_TODAY_BATTLE,
      WindowType::WINDOW_CROSS_CTB_RESULT_SHOW, WindowType::WINDOW_CROSS_CTB_COUNTRY_RANK,
      WindowType::WINDOW_CROSS_CTB_PLAYER_RANK}};
 const ViewClass<CrossCTBTodayBattleWindow> crossCTBTodayBattleWindow{
-    "CrossCTBTodayBattleWindow", WindowType::WINDOW_CROSS_CTB_TODAY_BATTLE};
+    WindowType::WINDOW_CROSS_CTB_TODAY_BATTLE};
 
 }  // namespace
 }  // namespace game

@@ -132,10 +132,10 @@ class CrossJiudingWarTipWindow final : public TextureWindow {
 };
 
 const ViewClass<CrossJiudingWarCityWindow> cityWindow{
-    "CrossJiudingWarCityWindow", WindowType::WINDOW_CROSS_JIUDING_CITY,
+    WindowType::WINDOW_CROSS_JIUDING_CITY,
     opensOn(GC_CROSS_JIUDING_CONSTRUCT_CITY_PANEL, &CrossJiudingWarCityWindow::fill)};
 const ViewClass<CrossJiudingWarTipWindow> tipWindow{
-    "CrossJiudingWarTipWindow", WindowType::WINDOW_CROSS_JIUDING_TIP,
+    WindowType::WINDOW_CROSS_JIUDING_TIP,
     opensOn(GC_CROSS_JIUDING_CAPTAIL_BATTLE_NOTICE, &CrossJiudingWarTipWindow::fill)};
 
 }  // namespace

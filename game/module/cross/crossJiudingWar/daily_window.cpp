@@ -91,8 +91,7 @@ class CrossJiudingWarDailyMaskWindow final : public TabWindow {
   MilestoneBar* steps_ = nullptr;
 };
 
-const ViewClass<CrossJiudingWarDailyMaskWindow> dailyWindow{"CrossJiudingWarDailyMaskWindow",
-                                                            WindowType::WINDOW_CROSS_JIUDING_DAILY_MASK};
+const ViewClass<CrossJiudingWarDailyMaskWindow> dailyWindow{WindowType::WINDOW_CROSS_JIUDING_DAILY_MASK};
 const TabGroup crossJiudingMaskGroup{WindowType::GROUP_CROSS_JIUDING_MASK,
                                      {WindowType::WINDOW_CROSS_JIUDING_DAILY_MASK},
                                      {.texture = "crossJiudingWar"}};

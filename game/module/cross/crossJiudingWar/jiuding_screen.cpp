@@ -114,7 +114,7 @@ class CrossJiuDingScreen final : public WorldBase {
   WarMenu* menu_ = nullptr;
 };
 
-const ViewClass<CrossJiuDingScreen> jiudingScreen{"CrossJiuDingScreen"};
+const ViewClass<CrossJiuDingScreen> jiudingScreen;
 
 }  // namespace
 }  // namespace game

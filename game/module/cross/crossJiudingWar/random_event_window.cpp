@@ -90,7 +90,7 @@ class CrossJiudingRandomEventWindow final : public DialogFlat {
 };
 
 const ViewClass<CrossJiudingRandomEventWindow> randomEventWindow{
-    "CrossJiudingRandomEventWindow", WindowType::WINDOW_CROSS_JIUDING_RANDOM_EVENT,
+    WindowType::WINDOW_CROSS_JIUDING_RANDOM_EVENT,
     opensOn(GC_CROSS_JDRE_DONATE_PANEL, &CrossJiudingRandomEventWindow::fill,
             {.when = [](const auto& event) { return event.state == GOES_ON; }})};
 

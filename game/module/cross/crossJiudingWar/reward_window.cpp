@@ -83,8 +83,7 @@ class CrossJiudingWarRewardWindow final : public DialogFlat {
   List<Tier> rewards_;
 };
 
-const ViewClass<CrossJiudingWarRewardWindow> rewardWindow{"CrossJiudingWarRewardWindow",
-                                                          WindowType::WINDOW_CROSS_JIUDING_REWARD, STAYS};
+const ViewClass<CrossJiudingWarRewardWindow> rewardWindow{WindowType::WINDOW_CROSS_JIUDING_REWARD, STAYS};
 
 }  // namespace
 }  // namespace game

@@ -86,8 +86,7 @@ class CrossJiudingWarRuleScreen final : public Screen {
 };
 
 const ViewClass<CrossJiudingWarRuleScreen> ruleScreen{
-
-    "CrossJiudingWarRuleScreen", opensOn(GC_CROSS_JIUDING_NOTICE_PANEL, &CrossJiudingWarRuleScreen::fill)};
+    opensOn(GC_CROSS_JIUDING_NOTICE_PANEL, &CrossJiudingWarRuleScreen::fill)};
 
 }  // namespace
 }  // namespace game

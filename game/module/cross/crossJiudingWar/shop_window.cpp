@@ -113,8 +113,7 @@ class CrossJiudingWarShopWindow final : public DialogFlat {
 };
 
 const ViewClass<CrossJiudingWarShopWindow> shopWindow{
-    "CrossJiudingWarShopWindow", WindowType::WINDOW_CROSS_JIUDING_SHOP,
-    opensOn(GC_CROSS_JIUDING_SHOP, &CrossJiudingWarShopWindow::fill)};
+    WindowType::WINDOW_CROSS_JIUDING_SHOP, opensOn(GC_CROSS_JIUDING_SHOP, &CrossJiudingWarShopWindow::fill)};
 
 }  // namespace
 }  // namespace game

@@ -75,8 +75,7 @@ class CrossJiudingSupplyWindow final : public TabWindow {
   GButton* receive_ = nullptr;
 };
 
-const ViewClass<CrossJiudingSupplyWindow> supplyWindow{"CrossJiudingSupplyWindow",
-                                                       WindowType::WINDOW_CROSS_JIUDING_SUPPLY};
+const ViewClass<CrossJiudingSupplyWindow> supplyWindow{WindowType::WINDOW_CROSS_JIUDING_SUPPLY};
 const TabGroup crossJiudingSupplyGroup{WindowType::GROUP_CROSS_JIUDING_SUPPLY,
                                        {WindowType::WINDOW_CROSS_JIUDING_SUPPLY},
                                        {.texture = "crossJiudingWar"}};

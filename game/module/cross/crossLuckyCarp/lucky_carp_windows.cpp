@@ -351,10 +351,10 @@ class CrossLuckyCarpPrepareWindow final : public DialogFlat {
 };
 
 const ViewClass<CrossLuckyCarpWindow> crossLuckyCarpWindow{
-    "CrossLuckyCarpWindow", WindowType::WINDOW_CROSS_LUCKY_CARP,
+    WindowType::WINDOW_CROSS_LUCKY_CARP,
     opensOn(GC_BROCADE_CARP_BASE_PANEL, &CrossLuckyCarpWindow::updateInfo)};
 const ViewClass<CrossLuckyCarpPrepareWindow> crossLuckyCarpPrepareWindow{
-    "CrossLuckyCarpPrepareWindow", WindowType::WINDOW_CROSS_LUCKY_CARP_PREPARE,
+    WindowType::WINDOW_CROSS_LUCKY_CARP_PREPARE,
     opensOn(GC_BROCADE_CARP_BASE_NOT_BEGIN_PANEL, &CrossLuckyCarpPrepareWindow::fill)};
 
 }  // namespace

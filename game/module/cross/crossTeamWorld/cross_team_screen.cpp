@@ -69,7 +69,7 @@ class CrossTeamScreen final : public WorldBase {
   BattleScores* scores_ = nullptr;
 };
 
-const ViewClass<CrossTeamScreen> crossTeamScreen{"CrossTeamScreen"};
+const ViewClass<CrossTeamScreen> crossTeamScreen;
 
 }  // namespace
 }  // namespace game

@@ -48,7 +48,7 @@ class AdjustmentOrderDialogNew final : public LineUpEditor {
 };
 
 const ViewClass<AdjustmentOrderDialogNew> lineUpOrder{
-    "AdjustmentOrderDialogNew", WindowType::WINDOW_TOURNAMENT_ADJUSTMENT_ORDER,
+    WindowType::WINDOW_TOURNAMENT_ADJUSTMENT_ORDER,
     opensOn(GC_CROSS_TOURNAMENT_LINEUP_PLAYER, &AdjustmentOrderDialogNew::fill, {.shown = Shown::OnTop})};
 
 }  // namespace

@@ -196,8 +196,8 @@ class RewardDisplayDialog final : public Dialog {
   GList* rows_ = nullptr;
 };
 
-const ViewClass<TopEightShowWindow> topEight{"TopEightShowWindow", WindowType::WINDOW_TOURNAMENT_TOPEIGHT};
-const ViewClass<RewardDisplayDialog> rewards{"RewardDisplayDialog", WindowType::WINDOW_TOURNAMENT_REWARD};
+const ViewClass<TopEightShowWindow> topEight{WindowType::WINDOW_TOURNAMENT_TOPEIGHT};
+const ViewClass<RewardDisplayDialog> rewards{WindowType::WINDOW_TOURNAMENT_REWARD};
 
 }  // namespace
 }  // namespace game

@@ -328,14 +328,12 @@ class TournamentMessageDialog final : public Dialog {
   GList* messages_ = nullptr;
 };
 
-const ViewClass<CreateTeamDialog> createTeam{"CreateTeamDialog", WindowType::WINDOW_TOURNAMENT_CREATE_TEAM};
-const ViewClass<ChangeTeamNameDialog> changeTeamName{"ChangeTeamNameDialog",
-                                                     WindowType::WINDOW_TOURNAMENT_CHANGE_NAME};
+const ViewClass<CreateTeamDialog> createTeam{WindowType::WINDOW_TOURNAMENT_CREATE_TEAM};
+const ViewClass<ChangeTeamNameDialog> changeTeamName{WindowType::WINDOW_TOURNAMENT_CHANGE_NAME};
 const ViewClass<TeamInfoDialog> teamInfo{
-    "TeamInfoDialog", WindowType::WINDOW_TOURNAMENT_TEAM_INFO,
+    WindowType::WINDOW_TOURNAMENT_TEAM_INFO,
     opensOn(GC_CROSS_TOURNAMENT_CREATE_SHOW_MY_TEAM, &TeamInfoDialog::fill, {.shown = Shown::OnTop})};
-const ViewClass<TournamentMessageDialog> messages{"TournamentMessageDialog",
-                                                  WindowType::WINDOW_TOURNAMENT_MESSAGE};
+const ViewClass<TournamentMessageDialog> messages{WindowType::WINDOW_TOURNAMENT_MESSAGE};
 
 }  // namespace
 }  // namespace game

@@ -403,7 +403,7 @@ class CrossTournamentScreen final : public Screen {
   GList *teams_ = nullptr, *players_ = nullptr;
 };
 
-const ViewClass<CrossTournamentScreen> tournamentScreen{"CrossTournamentScreen"};
+const ViewClass<CrossTournamentScreen> tournamentScreen;
 
 }  // namespace
 }  // namespace game

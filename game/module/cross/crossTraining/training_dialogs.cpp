@@ -137,12 +137,12 @@ class CrossTrainingExpBuffWindow final : public DialogFlat {
 };
 
 const ViewClass<CrossTrainingMessageWindow> crossTrainingMessageWindow{
-    "CrossTrainingMessageWindow", WindowType::WINDOW_CROSS_TRAINING_MESSAGE};
+    WindowType::WINDOW_CROSS_TRAINING_MESSAGE};
 const ViewClass<CrossTrainingReportWindow> crossTrainingReportWindow{
-    "CrossTrainingReportWindow", WindowType::WINDOW_CROSS_TRAINING_REPORT,
+    WindowType::WINDOW_CROSS_TRAINING_REPORT,
     opensOn(GC_CROSS_TRAINING_BATTLE_INFO, &CrossTrainingReportWindow::fill, {.shown = Shown::OnTop})};
 const ViewClass<CrossTrainingExpBuffWindow> crossTrainingExpBuffWindow{
-    "CrossTrainingExpBuffWindow", WindowType::WINDOW_CROSS_TRAINING_EXPBUFF,
+    WindowType::WINDOW_CROSS_TRAINING_EXPBUFF,
     opensOn(GC_CROSS_TRAINING_BUFF_LIST, &CrossTrainingExpBuffWindow::fill, {.shown = Shown::OnTop})};
 
 }  // namespace

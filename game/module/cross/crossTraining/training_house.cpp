@@ -342,8 +342,8 @@ class CrossTrainingHouseWindow final : public StageWindow {
   List<std::pair<GButton*, i32>> arrows_;  // each with the number of pages it turns
 };
 
-const ViewClass<CrossTrainingHouseWindow> crossTrainingHouseWindow{
-    "CrossTrainingHouseWindow", WindowType::WINDOW_CROSS_TRAINING_HOUSE, NOT_MODAL};
+const ViewClass<CrossTrainingHouseWindow> crossTrainingHouseWindow{WindowType::WINDOW_CROSS_TRAINING_HOUSE,
+                                                                   NOT_MODAL};
 
 }  // namespace
 }  // namespace game

@@ -116,11 +116,10 @@ class CrossTrainingLobbyWindow final : public StageWindow {
 };
 
 const ViewClass<CrossTrainingScreen> crossTrainingScreen{
-
-    "CrossTrainingScreen", opensOn(GC_CROSS_TRAINING_PANEL, &CrossTrainingScreen::showLobby),
+    opensOn(GC_CROSS_TRAINING_PANEL, &CrossTrainingScreen::showLobby),
     opensOn(GC_CROSS_TRAINING_ROOM_PANEL, &CrossTrainingScreen::showHouse)};
-const ViewClass<CrossTrainingLobbyWindow> crossTrainingLobbyWindow{
-    "CrossTrainingLobbyWindow", WindowType::WINDOW_CROSS_TRAINING_LOBBY, NOT_MODAL};
+const ViewClass<CrossTrainingLobbyWindow> crossTrainingLobbyWindow{WindowType::WINDOW_CROSS_TRAINING_LOBBY,
+                                                                   NOT_MODAL};
 
 }  // namespace
 }  // namespace game

@@ -176,13 +176,13 @@ class ChaxunResoultWindow final : public DialogFlat {
 };
 
 const ViewClass<ChaxunWindow> chaxunWindow{
-    "ChaxunWindow", WindowType::WINDOW_CHAXUN,
+    WindowType::WINDOW_CHAXUN,
     opensOn(GC_CROSS_TRAINING_SERVER_NAME_LIST, &ChaxunWindow::fill, {.shown = Shown::OnTop})};
 const ViewClass<ChaxunListWindow> chaxunListWindow{
-    "ChaxunListWindow", WindowType::WINDOW_CHAXUN_LIST,
+    WindowType::WINDOW_CHAXUN_LIST,
     opensOn(GC_CROSS_TRAINING_CHARACTER_NAME_LIST, &ChaxunListWindow::fill, {.shown = Shown::OnTop})};
 const ViewClass<ChaxunResoultWindow> chaxunResoultWindow{
-    "ChaxunResoultWindow", WindowType::WINDOW_CHAXUN_RESOULT,
+    WindowType::WINDOW_CHAXUN_RESOULT,
     opensOn(GC_CROSS_TRAINING_CHARACTER_SEAT_INFO, &ChaxunResoultWindow::fill, {.shown = Shown::OnTop})};
 
 }  // namespace

@@ -252,11 +252,9 @@ class CrossStarRewardPanel final : public TextureWindow {
   GList* rows_ = nullptr;
 };
 
-const ViewClass<CrossServerBattleWindow> crossServerBattleWindow{"CrossServerBattleWindow",
-                                                                 WindowType::WINDOW_CROSS_RANK};
+const ViewClass<CrossServerBattleWindow> crossServerBattleWindow{WindowType::WINDOW_CROSS_RANK};
 const TabGroup crossRankGroup{WindowType::GROUP_CROSS_RANK, {WindowType::WINDOW_CROSS_RANK}};
-const ViewClass<CrossStarRewardPanel> crossStarRewardPanel{"CrossStarRewardPanel",
-                                                           WindowType::WINDOW_CROSS_FIGHTER_REWARD, STAYS};
+const ViewClass<CrossStarRewardPanel> crossStarRewardPanel{WindowType::WINDOW_CROSS_FIGHTER_REWARD, STAYS};
 
 }  // namespace
 }  // namespace game

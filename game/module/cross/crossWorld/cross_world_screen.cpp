@@ -106,7 +106,7 @@ class CrossWorldScreen final : public WorldBase {
   bool wasRoundOpen_ = true;  // until the server says otherwise
 };
 
-const ViewClass<CrossWorldScreen> crossWorldScreen{"CrossWorldScreen"};
+const ViewClass<CrossWorldScreen> crossWorldScreen;
 
 }  // namespace
 }  // namespace game

@@ -65,10 +65,9 @@ class FarArmyStartAletDialog final : public TextureWindow {
   void onOpen() override { setTimeout(whileOpen(), 2000, &FarArmyStartAletDialog::close); }
 };
 
-const ViewClass<FarArmyStartDialog> farArmyStartDialog{"FarArmyStartDialog",
-                                                       WindowType::WINDOW_FAR_ARMY_INFO};
+const ViewClass<FarArmyStartDialog> farArmyStartDialog{WindowType::WINDOW_FAR_ARMY_INFO};
 const ViewClass<FarArmyStartAletDialog> farArmyStartAletDialog{
-    "FarArmyStartAletDialog", WindowType::WINDOW_FAR_ARMY_START, NOT_MODAL,
+    WindowType::WINDOW_FAR_ARMY_START, NOT_MODAL,
     opensOn(GC_CROSS_EXPEDITION_SUCCESS, &FarArmyStartAletDialog::announce,
             {.when = [](const auto& reply) { return reply.isSuccess != 0; }, .shown = Shown::OnTop})};
 

@@ -130,8 +130,7 @@ class CrossFetchRewardDialog final : public TextureWindow {
   GButton* claim_ = nullptr;
 };
 
-const ViewClass<CrossFetchRewardDialog> crossFetchRewardDialog{"CrossFetchRewardDialog",
-                                                               WindowType::WINDOW_CROSS_REWARD};
+const ViewClass<CrossFetchRewardDialog> crossFetchRewardDialog{WindowType::WINDOW_CROSS_REWARD};
 
 }  // namespace
 }  // namespace game

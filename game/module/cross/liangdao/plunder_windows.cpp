@@ -329,13 +329,10 @@ bool isAtHome(const Stock&) {
 }
 
 const ViewClass<JieLiangdaoWindow> jieLiangdaoWindow{
-    "JieLiangdaoWindow", WINDOW_JIE_LIANG_ROAD,
-    opensOn(GC_PLUNDER_GRAIN_PANEL, &JieLiangdaoWindow::fill, {.when = isAtHome})};
-const ViewClass<JieliangdaoActionWindow> actionWindow{"JieliangdaoActionWindow", WINDOW_LIANGDAO_ACTION,
-                                                      STAYS};
-const ViewClass<LiangdaoBonusDialog> bonusDialog{"LiangdaoBonusDialog", WINDOW_LIANGDAO_BONUS, STAYS};
-const ViewClass<JieliangdaoExchangeWindow> exchangeWindow{"JieliangdaoExchangeWindow",
-                                                          WINDOW_LIANGDAO_EXCHANGE};
+    WINDOW_JIE_LIANG_ROAD, opensOn(GC_PLUNDER_GRAIN_PANEL, &JieLiangdaoWindow::fill, {.when = isAtHome})};
+const ViewClass<JieliangdaoActionWindow> actionWindow{WINDOW_LIANGDAO_ACTION, STAYS};
+const ViewClass<LiangdaoBonusDialog> bonusDialog{WINDOW_LIANGDAO_BONUS, STAYS};
+const ViewClass<JieliangdaoExchangeWindow> exchangeWindow{WINDOW_LIANGDAO_EXCHANGE};
 
 }  // namespace
 }  // namespace game

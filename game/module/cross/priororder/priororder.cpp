@@ -337,15 +337,15 @@ class PriororderZhenrongNew final : public LineUpEditor {
   BattleBeginTopIcon* plate_ = nullptr;
 };
 
-const ViewClass<PriororderScreen> priororderScreen{"PriororderScreen"};
+const ViewClass<PriororderScreen> priororderScreen;
 const ViewClass<PriororderRank> priororderRank{
-    "PriororderRank", WindowType::WINDOW_PRIORORDER_RANK, STAYS,
+    WindowType::WINDOW_PRIORORDER_RANK, STAYS,
     opensOn(GC_PRIOR_ALL_RANK, &PriororderRank::fill, {.shown = Shown::OnTop})};
 const ViewClass<PriororderChengjiu> priororderChengjiu{
-    "PriororderChengjiu", WindowType::WINDOW_PRIORORDER_CHENGJIU, STAYS,
+    WindowType::WINDOW_PRIORORDER_CHENGJIU, STAYS,
     opensOn(GC_PRIOR_ACHIEVEMENT, &PriororderChengjiu::fill, {.shown = Shown::OnTop})};
 const ViewClass<PriororderZhenrongNew> priororderZhenrong{
-    "PriororderZhenrongNew", WindowType::WINDOW_PRIORORDER_ZHENGRONG, STAYS,
+    WindowType::WINDOW_PRIORORDER_ZHENGRONG, STAYS,
     opensOn(GC_PRIOR_HERO_INFO, &PriororderZhenrongNew::fill, {.shown = Shown::OnTop})};
 
 }  // namespace

@@ -198,8 +198,7 @@ class RaceTrackScreen final : public Screen {
   GImage* count_ = nullptr;
 };
 
-const ViewClass<RaceTrackScreen> raceTrackScreen{"RaceTrackScreen",
-                                                 opensOn(GC_HORSE_RACE_REPORT, &RaceTrackScreen::fill)};
+const ViewClass<RaceTrackScreen> raceTrackScreen{opensOn(GC_HORSE_RACE_REPORT, &RaceTrackScreen::fill)};
 
 }  // namespace
 }  // namespace game

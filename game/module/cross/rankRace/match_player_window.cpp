@@ -124,7 +124,7 @@ class MatchPlayerWindow final : public StageWindow {
   GLabel *says_ = nullptr, *dots_ = nullptr, *name_ = nullptr, *details_ = nullptr, *countdown_ = nullptr;
 };
 
-const ViewClass<MatchPlayerWindow> matchPlayerWindow{"MatchPlayerWindow", WindowType::WINDOW_MATHPLAYER};
+const ViewClass<MatchPlayerWindow> matchPlayerWindow{WindowType::WINDOW_MATHPLAYER};
 
 }  // namespace
 }  // namespace game

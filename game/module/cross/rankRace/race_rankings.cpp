@@ -193,11 +193,9 @@ class SeasonRewardDialog final : public DialogFlat {
   GList* grades_ = nullptr;
 };
 
-const ViewClass<RankRaceRank> rankRaceRank{"RankRaceRank", WindowType::WINDOW_RANKRACE_RANK};
-const ViewClass<RankRewardDialog> rankRewardDialog{"RankRewardDialog",
-                                                   WindowType::WINDOW_RANKRACE_RANK_REWARD};
-const ViewClass<SeasonRewardDialog> seasonRewardDialog{"SeasonRewardDialog",
-                                                       WindowType::WINDOW_RANKRACE_SEASON_REWARD};
+const ViewClass<RankRaceRank> rankRaceRank{WindowType::WINDOW_RANKRACE_RANK};
+const ViewClass<RankRewardDialog> rankRewardDialog{WindowType::WINDOW_RANKRACE_RANK_REWARD};
+const ViewClass<SeasonRewardDialog> seasonRewardDialog{WindowType::WINDOW_RANKRACE_SEASON_REWARD};
 
 }  // namespace
 }  // namespace game

@@ -88,8 +88,7 @@ class RankRaceReportWindow final : public SimpleFlatWindow {
   GList* records_ = nullptr;
 };
 
-const ViewClass<RankRaceReportWindow> rankRaceReportWindow{"RankRaceReportWindow",
-                                                           WindowType::WINDOW_RANK_REPORT};
+const ViewClass<RankRaceReportWindow> rankRaceReportWindow{WindowType::WINDOW_RANK_REPORT};
 
 }  // namespace
 }  // namespace game

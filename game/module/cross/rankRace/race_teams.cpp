@@ -64,7 +64,7 @@ class BattleArrayPanel final : public SimpleFlatWindow {
   RaceTeam* teams_[2]{};
 };
 
-const ViewClass<BattleArrayPanel> battleArrayPanel{"BattleArrayPanel", WindowType::WINDOW_RANK_RACE_TEAM};
+const ViewClass<BattleArrayPanel> battleArrayPanel{WindowType::WINDOW_RANK_RACE_TEAM};
 
 }  // namespace
 }  // namespace game

@@ -248,7 +248,7 @@ class RankRaceScreen final : public Screen {
   GList* rewards_ = nullptr;
 };
 
-const ViewClass<RankRaceScreen> rankRaceScreen{"RankRaceScreen"};
+const ViewClass<RankRaceScreen> rankRaceScreen;
 
 }  // namespace
 }  // namespace game

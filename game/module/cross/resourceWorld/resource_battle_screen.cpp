@@ -80,7 +80,7 @@ class ResourceBattleScreen final : public Screen {
   CrossCountryRight* right_ = nullptr;
 };
 
-const ViewClass<ResourceBattleScreen> resourceBattleScreen{"ResourceBattleScreen"};
+const ViewClass<ResourceBattleScreen> resourceBattleScreen;
 
 }  // namespace
 }  // namespace game

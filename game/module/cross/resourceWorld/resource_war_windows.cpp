@@ -399,25 +399,24 @@ class ResourceBattleOfficeDialog final : public DialogFlat {
   Table<Official>* officials_ = nullptr;
 };
 
-const ViewClass<AreaInfoWindow> areaInfoWindow{"AreaInfoWindow", WindowType::WINDOW_AREAINFO,
+const ViewClass<AreaInfoWindow> areaInfoWindow{WindowType::WINDOW_AREAINFO,
                                                opensOn(GC_CROSS_RESOURCE_POINT_INFO, &AreaInfoWindow::fill)};
 const ViewClass<MineralRewardWindow> mineralRewardWindow{
-    "MineralRewardWindow", WindowType::WINDOW_MINERAL_REWARD,
-    opensOn(GC_CROSS_RESOURCE_DEBONUS_PANEL, &MineralRewardWindow::fill,
-            {.when = [](const Of<GC_CROSS_RESOURCE_DEBONUS_PANEL>& panel) {
-              return panel.panelType != ONE_MINE && panel.panelType != ALL_MINES;
-            }})};
+    WindowType::WINDOW_MINERAL_REWARD, opensOn(GC_CROSS_RESOURCE_DEBONUS_PANEL, &MineralRewardWindow::fill,
+                                               {.when = [](const Of<GC_CROSS_RESOURCE_DEBONUS_PANEL>& panel) {
+                                                 return panel.panelType != ONE_MINE &&
+                                                        panel.panelType != ALL_MINES;
+                                               }})};
 const ViewClass<ResourceBattleRewardDialog> resourceBattleRewardDialog{
-    "ResourceBattleRewardDialog", WindowType::WINDOW_RESOURCEBATTLE_REWARD,
+    WindowType::WINDOW_RESOURCEBATTLE_REWARD,
     opensOn(GC_CROSS_RESOURCE_DEBONUS_PANEL, &ResourceBattleRewardDialog::fill,
             {.when = [](const Of<GC_CROSS_RESOURCE_DEBONUS_PANEL>& panel) {
               return panel.panelType == ONE_MINE || panel.panelType == ALL_MINES;
             }})};
 const ViewClass<ResourceBattleLog> resourceBattleLog{
-    "ResourceBattleLog", WindowType::WINDOW_RESOURCEBATTLE_LOG,
-    opensOn(GC_CROSS_RESOURCE_BATTLE_INFO, &ResourceBattleLog::fill)};
+    WindowType::WINDOW_RESOURCEBATTLE_LOG, opensOn(GC_CROSS_RESOURCE_BATTLE_INFO, &ResourceBattleLog::fill)};
 const ViewClass<ResourceBattleOfficeDialog> resourceBattleOfficeDialog{
-    "ResourceBattleOfficeDialog", WindowType::WINDOW_RESOURCEBATTLE_OFFICE,
+    WindowType::WINDOW_RESOURCEBATTLE_OFFICE,
     opensOn(GC_CROSS_ADJUEST_TEAM_PANEL, &ResourceBattleOfficeDialog::fill)};
 
 }  // namespace

@@ -63,7 +63,7 @@ class TeamBattleBeginWindowNew final : public LineUpEditor {
 };
 
 const ViewClass<TeamBattleBeginWindowNew> formation{
-    "TeamBattleBeginWindowNew", WindowType::WINDOW_TEAMWAR_FORMATION,
+    WindowType::WINDOW_TEAMWAR_FORMATION,
     opensOn(GC_HEROS_FORMATION_INFO, &TeamBattleBeginWindowNew::fill, {.shown = Shown::OnTop})};
 
 }  // namespace

@@ -225,12 +225,10 @@ class RecordWindow final : public DialogFlat {
   Table<Record>* records_ = nullptr;
 };
 
-const ViewClass<TeamRankWindow> teamRank{"TeamRankWindow", WindowType::WINDOW_TEAMWAR_RANK};
-const ViewClass<TeamWarRewardWindow> teamWarReward{"TeamWarRewardWindow",
-                                                   WindowType::WINDOW_RESOURCE_TEAMWAR_REWARD};
+const ViewClass<TeamRankWindow> teamRank{WindowType::WINDOW_TEAMWAR_RANK};
+const ViewClass<TeamWarRewardWindow> teamWarReward{WindowType::WINDOW_RESOURCE_TEAMWAR_REWARD};
 const ViewClass<RecordWindow> recordWindow{
-    "RecordWindow", WindowType::WINDOW_RECORD,
-    opensOn(GC_CROSS_BATTLE_RECORD, &RecordWindow::fill, {.shown = Shown::OnTop})};
+    WindowType::WINDOW_RECORD, opensOn(GC_CROSS_BATTLE_RECORD, &RecordWindow::fill, {.shown = Shown::OnTop})};
 
 }  // namespace
 }  // namespace game

@@ -276,7 +276,7 @@ class TeamWarRaceCardWindow final : public TeamWarTab {
 };
 
 const ViewClass<FightWindow> fightWindow{
-    "FightWindow", WindowType::WINDOW_TEAMWAR_FIGHT,
+    WindowType::WINDOW_TEAMWAR_FIGHT,
     opensOn(GC_CROSS_TODAY_BATTLE_PANEL, &FightWindow::fill,
             {.when = [](const Of<GC_CROSS_TODAY_BATTLE_PANEL>& panel) { return panel.clientFlag == 1; }})};
 const TabGroup teamwarGroup{
@@ -284,8 +284,7 @@ const TabGroup teamwarGroup{
     {WindowType::WINDOW_TEAMWAR_FIGHT, WindowType::WINDOW_RESOURCEBATTLE_CSEXPEDITION_LIST,
      WindowType::WINDOW_TEAMWAR_RANK, WindowType::WINDOW_RESOURCE_TEAMWAR_REWARD},
     {.texture = "teamWar"}};
-const ViewClass<TeamWarRaceCardWindow> raceCard{"TeamWarRaceCardWindow",
-                                                WindowType::WINDOW_RESOURCEBATTLE_CSEXPEDITION_LIST};
+const ViewClass<TeamWarRaceCardWindow> raceCard{WindowType::WINDOW_RESOURCEBATTLE_CSEXPEDITION_LIST};
 
 }  // namespace
 }  // namespace game

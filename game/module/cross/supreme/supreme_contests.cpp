@@ -303,16 +303,15 @@ template <class V>
 ReplyOpening opensWithPanel() {
   return opensOn(GC_CROSS_SUPREME_CONTEST_PANEL, &V::fill, {.when = V::SHOWS, .shown = Shown::OnTop});
 }
-const ViewClass<SupremeZhuweiWindow> supremeZhuweiWindow{
-    "SupremeZhuweiWindow", WindowType::WINDOW_SUPREME_ZHUWEI, opensWithPanel<SupremeZhuweiWindow>()};
+const ViewClass<SupremeZhuweiWindow> supremeZhuweiWindow{WindowType::WINDOW_SUPREME_ZHUWEI,
+                                                         opensWithPanel<SupremeZhuweiWindow>()};
 const ViewClass<ZhuweiDoubleWindow> zhuweiDoubleWindow{
-    "ZhuweiDoubleWindow", WindowType::WINDOW_SUPREME_DOUBLEREWARD,
+    WindowType::WINDOW_SUPREME_DOUBLEREWARD,
     opensOn(GC_CROSS_SUPREME_CHEERS_PANEL, &ZhuweiDoubleWindow::fill, {.shown = Shown::OnTop})};
-const ViewClass<SupremeResultWindow> supremeResultWindow{
-    "SupremeResultWindow", WindowType::WINDOW_SUPREME_RESULT, opensWithPanel<SupremeResultWindow>()};
+const ViewClass<SupremeResultWindow> supremeResultWindow{WindowType::WINDOW_SUPREME_RESULT,
+                                                         opensWithPanel<SupremeResultWindow>()};
 const ViewClass<SupremeRewardDoubleWindow> supremeRewardDoubleWindow{
-    "SupremeRewardDoubleWindow", WindowType::WINDOW_SUPREME_DOUBLE_SELF,
-    opensWithPanel<SupremeRewardDoubleWindow>()};
+    WindowType::WINDOW_SUPREME_DOUBLE_SELF, opensWithPanel<SupremeRewardDoubleWindow>()};
 
 }  // namespace
 }  // namespace game

@@ -95,7 +95,7 @@ class SupremeRewardWindow final : public DialogFlat {
 };
 
 const ViewClass<SupremeRewardWindow> supremeRewardWindow{
-    "SupremeRewardWindow", WindowType::WINDOW_SUPREME_REWARD, NOT_MODAL,
+    WindowType::WINDOW_SUPREME_REWARD, NOT_MODAL,
     opensOn(GC_CROSS_SUPREME_REWARDS_PANEL, &SupremeRewardWindow::showReward,
             {.when = [](const Of<GC_CROSS_SUPREME_REWARDS_PANEL>&) {
               return ScreenManager::currentScreen() == ScreenType::SUPREME_SCREEN;

@@ -219,11 +219,8 @@ class SupremeScreen final : public Screen {
   EdgeAreas areas_;
 };
 
-const ViewClass<SupremeScheduleWindow> supremeScheduleWindow{"SupremeScheduleWindow",
-                                                             WindowType::WINDOW_SUPREME_SCHEDULE, NOT_MODAL};
+const ViewClass<SupremeScheduleWindow> supremeScheduleWindow{WindowType::WINDOW_SUPREME_SCHEDULE, NOT_MODAL};
 const ViewClass<SupremeScreen> supremeScreen{
-
-    "SupremeScreen",
     opensOn(GC_CROSS_SUPREME_SCHEDULE, &SupremeScreen::fill,
             {.when = [](const Of<GC_CROSS_SUPREME_SCHEDULE>& schedule) { return schedule.pop == 1; }})};
 

@@ -164,8 +164,7 @@ class CsExpeditionTaskWindow final : public TabWindow {
   GList *ofCountry_ = nullptr, *personal_ = nullptr;
 };
 
-const ViewClass<CsExpeditionTaskWindow> taskWindow{"CsExpeditionTaskWindow",
-                                                   WindowType::WINDOW_CSEXPEDITION_TASK};
+const ViewClass<CsExpeditionTaskWindow> taskWindow{WindowType::WINDOW_CSEXPEDITION_TASK};
 
 }  // namespace
 }  // namespace game

@@ -373,8 +373,7 @@ class CsExpeditionRankWindow final : public TabWindow {
   Table<Rank>*whole_ = nullptr, *upper_ = nullptr, *own_ = nullptr;
 };
 
-const ViewClass<CsExpeditionListWindow> listWindow{"CsExpeditionListWindow",
-                                                   WindowType::WINDOW_CSEXPEDITION_LIST};
+const ViewClass<CsExpeditionListWindow> listWindow{WindowType::WINDOW_CSEXPEDITION_LIST};
 const TabGroup crossExpeditionState1DefGroup{
     WindowType::GROUP_CROSS_EXPEDITION_STATE_1_DEF,
     {WindowType::WINDOW_CSEXPEDITION_LIST, WindowType::WINDOW_CSEXPEDITION_PREPARE,
@@ -395,17 +394,14 @@ const TabGroup crossExpeditionState1AttRankGroup{
     {WindowType::WINDOW_CSEXPEDITION_LIST, WindowType::WINDOW_CSEXPEDITION_MILITARY,
      WindowType::WINDOW_CSEXPEDITION_TASK, WindowType::WINDOW_CSEXPEDITION_RANK},
     {.texture = "yuanzheng", .textureID = WindowType::GROUP_CROSS_EXPEDITION}};
-const ViewClass<PrepareSupplyWindow> supplyWindow{"PrepareSupplyWindow",
-                                                  WindowType::WINDOW_CSEXPEDITION_MILITARY};
+const ViewClass<PrepareSupplyWindow> supplyWindow{WindowType::WINDOW_CSEXPEDITION_MILITARY};
 const TabGroup crossExpeditionGroup{
     WindowType::GROUP_CROSS_EXPEDITION,
     {WindowType::WINDOW_CSEXPEDITION_MILITARY, WindowType::WINDOW_CSEXPEDITION_PREPARE,
      WindowType::WINDOW_CSEXPEDITION},
     {.texture = "yuanzheng"}};
-const ViewClass<ExpeditionDefenceWindow> defenceWindow{"ExpeditionDefenceWindow",
-                                                       WindowType::WINDOW_CSEXPEDITION_PREPARE};
-const ViewClass<ExpeditionRewardWindow> rewardWindow{"ExpeditionRewardWindow",
-                                                     WindowType::WINDOW_CSEXPEDITION};
+const ViewClass<ExpeditionDefenceWindow> defenceWindow{WindowType::WINDOW_CSEXPEDITION_PREPARE};
+const ViewClass<ExpeditionRewardWindow> rewardWindow{WindowType::WINDOW_CSEXPEDITION};
 const TabGroup crossExpeditionState3DefGroup{
     WindowType::GROUP_CROSS_EXPEDITION_STATE_3_DEF,
     {WindowType::WINDOW_CSEXPEDITION, WindowType::WINDOW_CSEXPEDITION_TASK},
@@ -419,8 +415,7 @@ const TabGroup crossExpeditionStateFinishGroup{
     {WindowType::WINDOW_CSEXPEDITION, WindowType::WINDOW_CSEXPEDITION_TASK,
      WindowType::WINDOW_CSEXPEDITION_RANK},
     {.texture = "yuanzheng", .textureID = WindowType::GROUP_CROSS_EXPEDITION}};
-const ViewClass<CsExpeditionRankWindow> rankWindow{"CsExpeditionRankWindow",
-                                                   WindowType::WINDOW_CSEXPEDITION_RANK};
+const ViewClass<CsExpeditionRankWindow> rankWindow{WindowType::WINDOW_CSEXPEDITION_RANK};
 
 }  // namespace
 }  // namespace game

@@ -136,7 +136,7 @@ class MenghuoWindow final : public TabWindow {
   Amount *amount_ = nullptr, *cost_ = nullptr;
 };
 
-const ViewClass<MenghuoWindow> menghuoWindow{"MenghuoWindow", WindowType::WINDOW_MENGHUO,
+const ViewClass<MenghuoWindow> menghuoWindow{WindowType::WINDOW_MENGHUO,
                                              opensOn(GC_SEVEN_CATCH_MH_PANEL, &MenghuoWindow::fill)};
 const TabGroup menghuoGroup{WindowType::GROUP_MENGHUO, {WindowType::WINDOW_MENGHUO}, {.texture = "menghuo"}};
 

@@ -57,7 +57,7 @@ class ActivityWindow final : public TextureWindow {
   bool isOpening = false;
 };
 
-const ViewClass<ActivityWindow> activityWindow{"ActivityWindow", WindowType::WINDOW_ACTIVITY};
+const ViewClass<ActivityWindow> activityWindow{WindowType::WINDOW_ACTIVITY};
 
 }  // namespace
 }  // namespace game

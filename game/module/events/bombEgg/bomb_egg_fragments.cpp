@@ -225,14 +225,12 @@ class BombEggDecomposeDialog final : public DialogFlat {
   GLabel* message_ = nullptr;
 };
 
-const ViewClass<BombEggFragBag> bombEggFragBag{"BombEggFragBag", WindowType::WINDOW_EGG_FRAG_BAG};
+const ViewClass<BombEggFragBag> bombEggFragBag{WindowType::WINDOW_EGG_FRAG_BAG};
 const TabGroup eggFragGroup{WindowType::GROUP_EGG_FRAG,
                             {WindowType::WINDOW_EGG_FRAG_BAG, WindowType::WINDOW_EGG_FRAG_EXCHANGE},
                             {.texture = "bombEgg"}};
-const ViewClass<BombEggFragExchange> bombEggFragExchange{"BombEggFragExchange",
-                                                         WindowType::WINDOW_EGG_FRAG_EXCHANGE};
-const ViewClass<BombEggDecomposeDialog> bombEggDecomposeDialog{"BombEggDecomposeDialog",
-                                                               WindowType::WINDOW_EGG_DECOMPOSE, STAYS};
+const ViewClass<BombEggFragExchange> bombEggFragExchange{WindowType::WINDOW_EGG_FRAG_EXCHANGE};
+const ViewClass<BombEggDecomposeDialog> bombEggDecomposeDialog{WindowType::WINDOW_EGG_DECOMPOSE, STAYS};
 
 }  // namespace
 }  // namespace game

@@ -195,9 +195,9 @@ const AlwaysHears fragmentBox{FragmentexchangeGCMessage::GC_FRAGMENT_OPEN_STATE,
                                 BombEggModel::instance().hasFragments = box.openState != 0;
                               }};
 
-const ViewClass<BombEggWindow> bombEggWindow{"BombEggWindow", WindowType::WINDOW_BOMB_EGG,
+const ViewClass<BombEggWindow> bombEggWindow{WindowType::WINDOW_BOMB_EGG,
                                              opensOn(GC_EGG_INTENTION, &BombEggWindow::fill)};
-const ViewClass<EggRewardPanel> eggRewardPanel{"EggRewardPanel", WindowType::WINDOW_BOMB_EGG_REWARD};
+const ViewClass<EggRewardPanel> eggRewardPanel{WindowType::WINDOW_BOMB_EGG_REWARD};
 
 }  // namespace
 }  // namespace game

@@ -226,15 +226,14 @@ class CollectTokenTenTimesAward final : public RewardsDialog {
 };
 
 const ViewClass<CollectTokenWindow> collectTokenWindow{
-    "CollectTokenWindow", WindowType::WINDOW_COLLECT_TOKEN,
-    opensOn(GC_TOKEN_COLLECTION_PANEL, &CollectTokenWindow::fill)};
+    WindowType::WINDOW_COLLECT_TOKEN, opensOn(GC_TOKEN_COLLECTION_PANEL, &CollectTokenWindow::fill)};
 const TabGroup collectTokenGroup{
     WindowType::GROUP_COLLECT_TOKEN, {WindowType::WINDOW_COLLECT_TOKEN}, {.texture = "collectToken"}};
 const ViewClass<CollectTokenSelfAward> collectTokenSelfAward{
-    "CollectTokenSelfAward", WindowType::WINDOW_COLLECT_TOKEN_SELF_AWARD,
+    WindowType::WINDOW_COLLECT_TOKEN_SELF_AWARD,
     opensOn(GC_TOKEN_COLLECTION_CHOOSE_BONUS_PANEL, &CollectTokenSelfAward::fill, {.shown = Shown::OnTop})};
 const ViewClass<CollectTokenTenTimesAward> collectTokenTenTimesAward{
-    "CollectTokenTenTimesAward", WindowType::WINDOW_COLLECT_TENTIMES_TOKEN_AWARD,
+    WindowType::WINDOW_COLLECT_TENTIMES_TOKEN_AWARD,
     opensOn(
         GC_TOKEN_COLLECTION_TEN_SNATCH_TREASURE, &CollectTokenTenTimesAward::fill,
         {.when = [](const Of<GC_TOKEN_COLLECTION_TEN_SNATCH_TREASURE>& won) { return !won.rewards.empty(); },

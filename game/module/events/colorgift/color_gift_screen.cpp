@@ -309,9 +309,9 @@ class ColorGiftStoreWindow final : public DialogFlat {
 };
 
 const ViewClass<ColorGiftScreen> colorGiftScreen{
-    "ColorGiftScreen", opensOn(GC_SECRET_TREASURE_PANEL, &ColorGiftScreen::fill, {.when = answersEntry})};
+    opensOn(GC_SECRET_TREASURE_PANEL, &ColorGiftScreen::fill, {.when = answersEntry})};
 const ViewClass<ColorGiftStoreWindow> colorGiftStoreWindow{
-    "ColorGiftStoreWindow", WindowType::WINDOW_COLORGIFT_STORE,
+    WindowType::WINDOW_COLORGIFT_STORE,
     opensOn(GC_SECRET_TREASURE_EXCHANGE_PANEL, &ColorGiftStoreWindow::fill, {.shown = Shown::OnTop})};
 
 }  // namespace

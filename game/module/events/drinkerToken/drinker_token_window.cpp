@@ -340,7 +340,7 @@ class DrinkerTokenWindow final : public TabWindow {
   DrinkAinimal* animation_ = nullptr;
 };
 
-const ViewClass<DrinkerTokenWindow> drinkerTokenWindow{"DrinkerTokenWindow", WindowType::WINDOW_DRINK};
+const ViewClass<DrinkerTokenWindow> drinkerTokenWindow{WindowType::WINDOW_DRINK};
 const TabGroup drinkTokenGroup{
     WindowType::GROUP_DRINK_TOKEN, {WindowType::WINDOW_DRINK}, {.texture = "xingjiu"}};
 

@@ -310,7 +310,7 @@ class NewExcitingActivityScreen final : public Screen {
   NpcTalker* host_ = nullptr;
 };
 
-const ViewClass<NewExcitingActivityScreen> hub{"NewExcitingActivityScreen"};
+const ViewClass<NewExcitingActivityScreen> hub;
 
 }  // namespace
 }  // namespace game

@@ -109,11 +109,9 @@ class OpenServerEventWindow final : public DialogFlat {
   OpenServerEventContent* content_ = nullptr;
 };
 
-const ViewClass<ExcitingIntroWindow> excitingIntroWindow{"ExcitingIntroWindow",
-                                                         WindowType::WINDOW_EXCITING_INTRO};
+const ViewClass<ExcitingIntroWindow> excitingIntroWindow{WindowType::WINDOW_EXCITING_INTRO};
 const ViewClass<OpenServerEventWindow> openServerEventWindow{
-    "OpenServerEventWindow", WindowType::WINDOW_OPEN_SERVER,
-    opensOn(GC_INTENTION_GROUP_OPEN_SERVER, &OpenServerEventWindow::fill)};
+    WindowType::WINDOW_OPEN_SERVER, opensOn(GC_INTENTION_GROUP_OPEN_SERVER, &OpenServerEventWindow::fill)};
 
 }  // namespace
 }  // namespace game

@@ -308,15 +308,15 @@ class FeedArmyRewardsWindow final : public TextureWindow {
   Bonus* rewards_ = nullptr;
 };
 
-const ViewClass<FeedArmyWindow> feedArmyWindow{"FeedArmyWindow", WindowType::WINDOW_FEED_ARMY,
+const ViewClass<FeedArmyWindow> feedArmyWindow{WindowType::WINDOW_FEED_ARMY,
                                                opensOn(GC_FEED_ARMY_PANEL, &FeedArmyWindow::fill)};
 const TabGroup feedArmyGroup{
     WindowType::GROUP_FEED_ARMY, {WindowType::WINDOW_FEED_ARMY}, {.texture = "feedArmy"}};
 const ViewClass<FeedArmyHerosWindow> feedArmyHerosWindow{
-    "FeedArmyHerosWindow", WindowType::WINDOW_FEED_ARMY_HEROS_SELECTOR, STAYS,
+    WindowType::WINDOW_FEED_ARMY_HEROS_SELECTOR, STAYS,
     opensOn(GC_FEED_ARMY_HERO_LIST, &FeedArmyHerosWindow::fill, {.shown = Shown::OnTop})};
 const ViewClass<FeedArmyRewardsWindow> feedArmyRewardsWindow{
-    "FeedArmyRewardsWindow", WindowType::WINDOW_FEED_ARMY_REWARDS, STAYS,
+    WindowType::WINDOW_FEED_ARMY_REWARDS, STAYS,
     opensOn(GC_FEED_ARMY_DRAW_ROUND_REWARD, &FeedArmyRewardsWindow::fill,
             {.when = isNewReward, .shown = Shown::OnTop})};
 

@@ -114,8 +114,7 @@ class FestivalActivityWindow final : public TabWindow {
   GButton* open_ = nullptr;
 };
 const ViewClass<FestivalActivityWindow> festivalActivityWindow{
-    "FestivalActivityWindow", WindowType::WINDOW_FESTIVAL_ACTIVITY,
-    opensOn(GC_FESTIVAL_INTENTION, &FestivalActivityWindow::fill)};
+    WindowType::WINDOW_FESTIVAL_ACTIVITY, opensOn(GC_FESTIVAL_INTENTION, &FestivalActivityWindow::fill)};
 const TabGroup festivalActivityGroup{WindowType::GROUP_FESTIVAL_ACTIVITY,
                                      {WindowType::WINDOW_FESTIVAL_ACTIVITY}};
 

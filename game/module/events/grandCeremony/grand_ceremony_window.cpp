@@ -218,10 +218,9 @@ class GrandCeremonyBonusInfoDialog final : public RewardsDialog {
   void fill(const Of<GC_SHENG_DIAN_HAO_LI_DRAW_FIVE_RESULT>& won) { showRewards(won.fiveRewards); }
 };
 
-const ViewClass<GrandCeremonyWindow> grandCeremonyWindow{"GrandCeremonyWindow",
-                                                         WindowType::WINDOW_GRAND_CEREMONY};
+const ViewClass<GrandCeremonyWindow> grandCeremonyWindow{WindowType::WINDOW_GRAND_CEREMONY};
 const ViewClass<GrandCeremonyBonusInfoDialog> grandCeremonyBonusInfoDialog{
-    "GrandCeremonyBonusInfoDialog", WindowType::DIALOG_GRAND_CEREMONY_BONUSINFO,
+    WindowType::DIALOG_GRAND_CEREMONY_BONUSINFO,
     opensOn(GC_SHENG_DIAN_HAO_LI_DRAW_FIVE_RESULT, &GrandCeremonyBonusInfoDialog::fill,
             {.shown = Shown::OnTop})};
 

@@ -163,13 +163,11 @@ class HanGiftBoxWindow final : public DialogFlat {
   GButton* confirm_ = nullptr;
 };
 
-const ViewClass<HanHouseTreasureWindow> hanHouseTreasureWindow{"HanHouseTreasureWindow",
-                                                               WindowType::WINDOW_HANHOUSE_TREASURE};
+const ViewClass<HanHouseTreasureWindow> hanHouseTreasureWindow{WindowType::WINDOW_HANHOUSE_TREASURE};
 const TabGroup hanhouseTreasureGroup{
     WindowType::GROUP_HANHOUSE_TREASURE, {WindowType::WINDOW_HANHOUSE_TREASURE}, {.texture = "hanshi"}};
 const ViewClass<HanGiftBoxWindow> hanGiftBoxWindow{
-    "HanGiftBoxWindow", WindowType::WINDOW_HANHOUSE_GIFTBOX,
-    opensOn(GC_HAN_STOREHOUSE_TREASURE_PANEL, &HanGiftBoxWindow::fill)};
+    WindowType::WINDOW_HANHOUSE_GIFTBOX, opensOn(GC_HAN_STOREHOUSE_TREASURE_PANEL, &HanGiftBoxWindow::fill)};
 
 }  // namespace
 }  // namespace game

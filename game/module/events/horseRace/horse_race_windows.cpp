@@ -356,13 +356,12 @@ class GuanjunPart final : public TextureWindow {
 };
 
 const ViewClass<HorseRaceSchedule> horseRaceSchedule{
-    "HorseRaceSchedule", WindowType::WINDOW_HORSE_SCHEDULE,
-    opensOn(GC_HORSE_RACE_INTERFACE, &HorseRaceSchedule::fill)};
-const ViewClass<HorseDescWindow> horseDescWindow{"HorseDescWindow", WindowType::WINDOW_HORSE_DESC};
-const ViewClass<HorseStakeWindow> horseStakeWindow{"HorseStakeWindow", WindowType::WINDOW_HORSE_GUESS};
-const ViewClass<HorseRaceResult> horseRaceResult{"HorseRaceResult", WindowType::WINDOW_HORSE_RESULT,
+    WindowType::WINDOW_HORSE_SCHEDULE, opensOn(GC_HORSE_RACE_INTERFACE, &HorseRaceSchedule::fill)};
+const ViewClass<HorseDescWindow> horseDescWindow{WindowType::WINDOW_HORSE_DESC};
+const ViewClass<HorseStakeWindow> horseStakeWindow{WindowType::WINDOW_HORSE_GUESS};
+const ViewClass<HorseRaceResult> horseRaceResult{WindowType::WINDOW_HORSE_RESULT,
                                                  opensOn(GC_HORSE_RACE_RESULT, &HorseRaceResult::fill)};
-const ViewClass<GuanjunPart> guanjunPart{"GuanjunPart", WindowType::WINDOW_HORSE_RESULT_GUANJUN, NOT_MODAL};
+const ViewClass<GuanjunPart> guanjunPart{WindowType::WINDOW_HORSE_RESULT_GUANJUN, NOT_MODAL};
 
 }  // namespace
 }  // namespace game

@@ -88,8 +88,7 @@ class JackPotActivityWindow final : public TabWindow {
 };
 
 const ViewClass<JackPotActivityWindow> jackPotActivityWindow{
-    "JackPotActivityWindow", WindowType::WINDOW_JACKPOT,
-    opensOn(GC_PRIZE_POOL_PANEL, &JackPotActivityWindow::fill)};
+    WindowType::WINDOW_JACKPOT, opensOn(GC_PRIZE_POOL_PANEL, &JackPotActivityWindow::fill)};
 const TabGroup jackpotGroup{WindowType::GROUP_JACKPOT, {WindowType::WINDOW_JACKPOT}, {.texture = "jackpot"}};
 
 }  // namespace

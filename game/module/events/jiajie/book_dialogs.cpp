@@ -35,7 +35,7 @@ class JiajieBuyPanel final : public LevelPurchaseDialog {
 
   BookLevelOffer book_;
 };
-const ViewClass<JiajieBuyPanel> jiajieBuyPanel{"JiajieBuyPanel", WINDOW_BAODIAN_BUY};
+const ViewClass<JiajieBuyPanel> jiajieBuyPanel{WINDOW_BAODIAN_BUY};
 
 // A prize in the shop, with a button that buys ten at once.
 struct JiajieShopItem final : ShopCell<BaoDianShopInfoMsgData> {
@@ -109,7 +109,7 @@ class JiajieShopWindow final : public DialogFlat {
   SimpleLabel* left_ = nullptr;
   GList* prizes_ = nullptr;
 };
-const ViewClass<JiajieShopWindow> jiajieShopWindow{"JiajieShopWindow", WINDOW_BAODIAN_SHOP};
+const ViewClass<JiajieShopWindow> jiajieShopWindow{WINDOW_BAODIAN_SHOP};
 
 }  // namespace
 }  // namespace game

@@ -111,7 +111,7 @@ class CaiquanWindow final : public MiniGameWindow {
   GList *heroes_ = nullptr, *tactics_ = nullptr;
   CaiquanHeroItem* enemy_ = nullptr;
 };
-const ViewClass<CaiquanWindow> caiquanWindow{"CaiquanWindow", WindowType::WINDOW_CAIQUAN,
+const ViewClass<CaiquanWindow> caiquanWindow{WindowType::WINDOW_CAIQUAN,
                                              opensOn(GC_MINI_GAME_PASS_INFO, &CaiquanWindow::fill)};
 
 // One of the two opponents: portrait, hero, tactic and result.
@@ -229,8 +229,7 @@ class CaiquanContentPanel final : public MiniGameWindow {
   GButton *next_ = nullptr, *confirm_ = nullptr;
 };
 const ViewClass<CaiquanContentPanel> caiquanContentPanel{
-    "CaiquanContentPanel", WindowType::WINDOW_CAIQUAN_2,
-    opensOn(GC_MINI_GAME_PK_RESULT, &CaiquanContentPanel::fill)};
+    WindowType::WINDOW_CAIQUAN_2, opensOn(GC_MINI_GAME_PK_RESULT, &CaiquanContentPanel::fill)};
 
 class CaiquanContentResult final : public SettlementWindow {
  public:
@@ -246,8 +245,7 @@ class CaiquanContentResult final : public SettlementWindow {
     });
   }
 };
-const ViewClass<CaiquanContentResult> caiquanContentResult{"CaiquanContentResult",
-                                                           WindowType::WINDOW_CAIQUAN_3};
+const ViewClass<CaiquanContentResult> caiquanContentResult{WindowType::WINDOW_CAIQUAN_3};
 
 }  // namespace
 }  // namespace game

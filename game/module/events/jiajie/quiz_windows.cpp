@@ -159,7 +159,7 @@ class ShenJiangChuanQiWindow final : public MiniGameWindow {
   GButton* proceed_ = nullptr;
 };
 const ViewClass<ShenJiangChuanQiWindow> shenJiangChuanQiWindow{
-    "ShenJiangChuanQiWindow", WindowType::WINDOW_SHEN_JIANG_CHUAN_QI, STAYS,
+    WindowType::WINDOW_SHEN_JIANG_CHUAN_QI, STAYS,
     opensOn(GC_MINI_GAME_SHEN_JIANG_PASS_INFO, &ShenJiangChuanQiWindow::fill)};
 
 // The result window of both quiz games.
@@ -173,7 +173,7 @@ class ShenJiangChuanResultWindow final : public SettlementWindow {
   }
 };
 const ViewClass<ShenJiangChuanResultWindow> shenJiangChuanResultWindow{
-    "ShenJiangChuanResultWindow", WindowType::WINDOW_SHEN_JIANG_CHUAN_QI_RESULT, STAYS,
+    WindowType::WINDOW_SHEN_JIANG_CHUAN_QI_RESULT, STAYS,
     opensOn(GC_MINI_GAME_FINAL_RESULT, &ShenJiangChuanResultWindow::fill)};
 
 using Stratagem = BaoDianMiniGameIdeaManOptionInfoMsgData;
@@ -306,8 +306,7 @@ class JicedashiPanel final : public MiniGameWindow {
   GButton *confirm_ = nullptr, *proceed_ = nullptr;
 };
 const ViewClass<JicedashiPanel> jicedashiPanel{
-    "JicedashiPanel", WindowType::WINDOW_JICEDASHI, STAYS,
-    opensOn(GC_MINI_GAME_IDEAMAN_PASS_INFO, &JicedashiPanel::fill)};
+    WindowType::WINDOW_JICEDASHI, STAYS, opensOn(GC_MINI_GAME_IDEAMAN_PASS_INFO, &JicedashiPanel::fill)};
 
 }  // namespace
 }  // namespace game

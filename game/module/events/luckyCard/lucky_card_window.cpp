@@ -157,7 +157,7 @@ class LuckyCardWindow final : public TabWindow {
   GButton *plus_ = nullptr, *plusTen_ = nullptr, *begin_ = nullptr, *all_ = nullptr;
 };
 
-const ViewClass<LuckyCardWindow> luckyCardWindow{"LuckyCardWindow", WindowType::WINDOW_LUCKY_CARD,
+const ViewClass<LuckyCardWindow> luckyCardWindow{WindowType::WINDOW_LUCKY_CARD,
                                                  opensOn(GC_CARD_PANEL, &LuckyCardWindow::fill)};
 const TabGroup luckyCardGroup{
     WindowType::GROUP_LUCKY_CARD, {WindowType::WINDOW_LUCKY_CARD}, {.texture = "luckyCard"}};

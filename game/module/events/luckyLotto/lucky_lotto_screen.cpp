@@ -174,8 +174,7 @@ class LuckyLottoScreen final : public Screen {
   GButton *draw_ = nullptr, *collect_ = nullptr;
 };
 
-const ViewClass<LuckyLottoScreen> luckyLottoScreen{"LuckyLottoScreen",
-                                                   opensOn(GC_LUCKY_LOTTERY_PANEL, &LuckyLottoScreen::fill)};
+const ViewClass<LuckyLottoScreen> luckyLottoScreen{opensOn(GC_LUCKY_LOTTERY_PANEL, &LuckyLottoScreen::fill)};
 
 }  // namespace
 }  // namespace game

@@ -207,10 +207,9 @@ class LuckyPairRotaryRewardsWindow final : public DialogFlat {
 };
 
 const ViewClass<LuckyPairRotaryWindow> luckyPairRotaryWindow{
-    "LuckyPairRotaryWindow", WindowType::WINDOW_LUCKY_PAIR_ROTARY,
-    opensOn(GC_PAIR_ROULETTE_PANEL, &LuckyPairRotaryWindow::fill)};
+    WindowType::WINDOW_LUCKY_PAIR_ROTARY, opensOn(GC_PAIR_ROULETTE_PANEL, &LuckyPairRotaryWindow::fill)};
 const ViewClass<LuckyPairRotaryRewardsWindow> luckyPairRotaryRewardsWindow{
-    "LuckyPairRotaryRewardsWindow", WindowType::WINDOW_LUCKY_PAIR_ROTARY_REWARDS};
+    WindowType::WINDOW_LUCKY_PAIR_ROTARY_REWARDS};
 
 }  // namespace
 }  // namespace game

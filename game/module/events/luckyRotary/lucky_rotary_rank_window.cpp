@@ -209,8 +209,7 @@ class LuckyRotaryRankWindow final : public WindowFlat {
 };
 
 const ViewClass<LuckyRotaryRankWindow> luckyRotaryRankWindow{
-    "LuckyRotaryRankWindow", WindowType::WINDOW_LUCKY_ROTARY_RANK,
-    opensOn(GC_JIANIANHUA_RANK_STATE, &LuckyRotaryRankWindow::showTabs),
+    WindowType::WINDOW_LUCKY_ROTARY_RANK, opensOn(GC_JIANIANHUA_RANK_STATE, &LuckyRotaryRankWindow::showTabs),
     opensOn(GC_ROULETTE_INTEGRAL_LIST, &LuckyRotaryRankWindow::showRanking)};
 
 }  // namespace

@@ -104,8 +104,7 @@ class LuckyRotaryWindow final : public TextureWindow {
 };
 
 const ViewClass<LuckyRotaryWindow> luckyRotaryWindow{
-    "LuckyRotaryWindow", WindowType::WINDOW_LUCKY_ROTARY, STAYS,
-    opensOn(GC_ROULETTE_INTENTION, &LuckyRotaryWindow::fill)};
+    WindowType::WINDOW_LUCKY_ROTARY, STAYS, opensOn(GC_ROULETTE_INTENTION, &LuckyRotaryWindow::fill)};
 
 }  // namespace
 }  // namespace game

@@ -115,10 +115,10 @@ class LuckyCommonBonusInfoDialog final : public RewardsDialog {
   }
 };
 
-const ViewClass<TigerWindow> tigerWindow{"TigerWindow", WindowType::WINDOW_TIGER, STAYS,
+const ViewClass<TigerWindow> tigerWindow{WindowType::WINDOW_TIGER, STAYS,
                                          opensOn(GC_TIGER_PANEL, &TigerWindow::fill)};
 const ViewClass<LuckyCommonBonusInfoDialog> luckyCommonBonusInfoDialog{
-    "LuckyCommonBonusInfoDialog", WindowType::DIALOG_LUCKY_COMMON_BONUSINFO,
+    WindowType::DIALOG_LUCKY_COMMON_BONUSINFO,
     opensOn(GC_COMMON_BONUSINFO, &LuckyCommonBonusInfoDialog::fill, {.shown = Shown::OnTop}),
     opensOn(SecrettreasureGCMessage::GC_SECRET_TREASURE_DRAW_COIN_FIVE_RESULT,
             &LuckyCommonBonusInfoDialog::showGifts, {.shown = Shown::OnTop})};

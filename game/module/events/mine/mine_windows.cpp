@@ -269,14 +269,13 @@ class MineRewardDialog final : public Dialog {
   GList* rewards_ = nullptr;
 };
 
-const ViewClass<MineTabWindow> mineTabWindow{"MineTabWindow", WindowType::WINDOW_MINE_ACTIVITY,
+const ViewClass<MineTabWindow> mineTabWindow{WindowType::WINDOW_MINE_ACTIVITY,
                                              opensOn(GC_MINING_PANEL, &MineTabWindow::showMines),
                                              opensOn(GC_MINING_BOX_PANEL, &MineTabWindow::showChest)};
 const TabGroup mineActivityGroup{WindowType::GROUP_MINE_ACTIVITY,
                                  {WindowType::WINDOW_MINE_ACTIVITY},
                                  {.texture = "mine", .textureID = "mine"}};
-const ViewClass<MineRewardDialog> mineRewardDialog{"MineRewardDialog",
-                                                   WindowType::WINDOW_MINE_REWARD_ACTIVITY};
+const ViewClass<MineRewardDialog> mineRewardDialog{WindowType::WINDOW_MINE_REWARD_ACTIVITY};
 
 }  // namespace
 }  // namespace game

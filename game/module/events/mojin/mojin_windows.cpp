@@ -314,14 +314,13 @@ class MojinRewardListPanel final : public DialogFlat {
   }
 };
 
-const ViewClass<MojinWindow> mojinWindow{"MojinWindow", WindowType::WINDOW_MOJIN,
+const ViewClass<MojinWindow> mojinWindow{WindowType::WINDOW_MOJIN,
                                          opensOn(GC_UNDERGROUND_ADVENTURE_INTENTION, &MojinWindow::fill)};
 const TabGroup mojinGroup{WindowType::GROUP_MOJIN,
                           {WindowType::WINDOW_MOJIN},
                           {.texture = "mojin", .textureID = WindowType::WINDOW_JIANGSHI}};
-const ViewClass<GostPanel> gostPanel{"GostPanel", WindowType::WINDOW_JIANGSHI};
-const ViewClass<MojinRewardListPanel> mojinRewardListPanel{"MojinRewardListPanel",
-                                                           WindowType::WINDOW_MOJIN_REWARD};
+const ViewClass<GostPanel> gostPanel{WindowType::WINDOW_JIANGSHI};
+const ViewClass<MojinRewardListPanel> mojinRewardListPanel{WindowType::WINDOW_MOJIN_REWARD};
 
 }  // namespace
 }  // namespace game

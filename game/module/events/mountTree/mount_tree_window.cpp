@@ -193,7 +193,7 @@ class MountTreeWindow final : public TabWindow {
   GProgressBar* exp_ = nullptr;
 };
 
-const ViewClass<MountTreeWindow> mountTreeWindow{"MountTreeWindow", WindowType::WINDOW_MOUNTTREE,
+const ViewClass<MountTreeWindow> mountTreeWindow{WindowType::WINDOW_MOUNTTREE,
                                                  opensOn(GC_MOUNT_TREE_PANEL, &MountTreeWindow::fill)};
 const TabGroup mounttreeGroup{
     WindowType::GROUP_MOUNTTREE, {WindowType::WINDOW_MOUNTTREE}, {.texture = "mountTree"}};

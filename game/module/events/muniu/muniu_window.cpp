@@ -247,7 +247,7 @@ class MuniuWindow final : public TabWindow {
   GButton *finish_ = nullptr, *draw_ = nullptr;
 };
 
-const ViewClass<MuniuWindow> muniuWindow{"MuniuWindow", WindowType::WINDOW_MUNIU_ACTIVITY,
+const ViewClass<MuniuWindow> muniuWindow{WindowType::WINDOW_MUNIU_ACTIVITY,
                                          opensOn(GC_MUNIU_PANEL, &MuniuWindow::fill)};
 const TabGroup muniuActivityGroup{
     WindowType::GROUP_MUNIU_ACTIVITY, {WindowType::WINDOW_MUNIU_ACTIVITY}, {.texture = "muniu"}};

@@ -266,8 +266,7 @@ class NationalTreasureWindow final : public TabWindow {
   StageTwo* two_ = nullptr;
 };
 
-const ViewClass<NationalTreasureWindow> nationalTreasureWindow{"NationalTreasureWindow",
-                                                               WindowType::WINDOW_NATIONAL_TREASURE};
+const ViewClass<NationalTreasureWindow> nationalTreasureWindow{WindowType::WINDOW_NATIONAL_TREASURE};
 const TabGroup nationalTreasureGroup{WindowType::GROUP_NATIONAL_TREASURE,
                                      {WindowType::WINDOW_NATIONAL_TREASURE},
                                      {.texture = "nationalTreasure"}};

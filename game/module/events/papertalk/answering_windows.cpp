@@ -175,13 +175,12 @@ class ReAnswerDialog final : public DialogFlat {
   }
 };
 
-const ViewClass<AnswerDialog> answerDialog{"AnswerDialog", WindowType::WINDOW_ANSWER_WINDOW};
+const ViewClass<AnswerDialog> answerDialog{WindowType::WINDOW_ANSWER_WINDOW};
 const ViewClass<SubjectWindow> subjectWindow{
-    "SubjectWindow", WindowType::WINDOW_SUBJECT_WINDOW,
+    WindowType::WINDOW_SUBJECT_WINDOW,
     opensOn(GC_PAPER_TALK_TO_ANSWER, &SubjectWindow::begin, {.shown = Shown::OnTop})};
-const ViewClass<AnswerOverDialog> answerOverDialog{"AnswerOverDialog",
-                                                   WindowType::WINDOW_PAPER_ANSWER_OVER_WINDOW};
-const ViewClass<ReAnswerDialog> reAnswerDialog{"ReAnswerDialog", WindowType::WINDOW_REANSWER_WINDOW};
+const ViewClass<AnswerOverDialog> answerOverDialog{WindowType::WINDOW_PAPER_ANSWER_OVER_WINDOW};
+const ViewClass<ReAnswerDialog> reAnswerDialog{WindowType::WINDOW_REANSWER_WINDOW};
 
 }  // namespace
 }  // namespace game

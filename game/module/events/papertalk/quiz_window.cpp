@@ -187,7 +187,7 @@ class PaperTalkWindow final : public TabWindow {
   GButton *start_ = nullptr, *again_ = nullptr;
 };
 
-const ViewClass<PaperTalkWindow> paperTalkWindow{"PaperTalkWindow", WindowType::WINDOW_PAPER_TALK};
+const ViewClass<PaperTalkWindow> paperTalkWindow{WindowType::WINDOW_PAPER_TALK};
 const TabGroup paperTalkGroup{
     WindowType::GROUP_PAPER_TALK, {WindowType::WINDOW_PAPER_TALK}, {.texture = "papertalk"}};
 

@@ -169,13 +169,13 @@ class PaperTreasureWindow final : public DialogFlat {
 
 constexpr auto onTop = Shown::OnTop;
 const ViewClass<ResultWindow> resultWindow{
-    "ResultWindow", WindowType::WINDOW_RESULT_WINDOW,
+    WindowType::WINDOW_RESULT_WINDOW,
     opensOn(GC_PAPER_TALK_RECORD_PANEL, &ResultWindow::fill, {.shown = onTop})};
 const ViewClass<PaperTalkRankWindow> rankWindow{
-    "PaperTalkRankWindow", WindowType::WINDOW_PAPER_TALK_RANK,
+    WindowType::WINDOW_PAPER_TALK_RANK,
     opensOn(GC_PAPER_TALK_RANK, &PaperTalkRankWindow::fill, {.shown = onTop})};
 const ViewClass<PaperTreasureWindow> treasureWindow{
-    "PaperTreasureWindow", WindowType::WINDOW_PAPER_TREASURE_WINDOW,
+    WindowType::WINDOW_PAPER_TREASURE_WINDOW,
     opensOn(GC_PAPER_TALK_GOAL_REWARD_PANEL, &PaperTreasureWindow::fill, {.shown = onTop})};
 
 }  // namespace

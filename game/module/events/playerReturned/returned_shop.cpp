@@ -99,10 +99,8 @@ class PlayerReturnBuyDialog final : public ExchangeDialog {
   i32 id_ = 0;
 };
 
-const ViewClass<PlayerReturnedShop> playerReturnedShop{"PlayerReturnedShop",
-                                                       WindowType::WINDOW_PLAYER_RETURNED_SHOP};
-const ViewClass<PlayerReturnBuyDialog> playerReturnBuyDialog{"PlayerReturnBuyDialog",
-                                                             WindowType::WINDOW_PLAYER_RETURNED_BUY};
+const ViewClass<PlayerReturnedShop> playerReturnedShop{WindowType::WINDOW_PLAYER_RETURNED_SHOP};
+const ViewClass<PlayerReturnBuyDialog> playerReturnBuyDialog{WindowType::WINDOW_PLAYER_RETURNED_BUY};
 
 }  // namespace
 }  // namespace game

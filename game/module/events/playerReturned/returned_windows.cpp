@@ -212,15 +212,14 @@ class PlayerReturnRewardWindow final : public TabWindow {
   MilestoneBar* milestones_ = nullptr;
 };
 
-const ViewClass<PlayerReturnedWindow> playerReturnedWindow{"PlayerReturnedWindow",
-                                                           WindowType::WINDOW_PLAYER_RETURNED};
+const ViewClass<PlayerReturnedWindow> playerReturnedWindow{WindowType::WINDOW_PLAYER_RETURNED};
 const TabGroup playerReturnedGroup{
     WindowType::GROUP_PLAYER_RETURNED,
     {WindowType::WINDOW_PLAYER_RETURNED, WindowType::WINDOW_PLAYER_RETURNED_DAYREWARD,
      WindowType::WINDOW_PLAYER_RETURNED_SHOP},
     {.texture = "playerReturned"}};
 const ViewClass<PlayerReturnRewardWindow> playerReturnRewardWindow{
-    "PlayerReturnRewardWindow", WindowType::WINDOW_PLAYER_RETURNED_DAYREWARD};
+    WindowType::WINDOW_PLAYER_RETURNED_DAYREWARD};
 
 }  // namespace
 }  // namespace game

@@ -250,8 +250,7 @@ class PuTianTongQingWindow final : public TextureWindow {
   std::array<LanternKind*, KINDS> kinds_{};
   ItemIcon* reward_ = nullptr;
 };
-const ViewClass<PuTianTongQingWindow> puTianTongQingWindow{"PuTianTongQingWindow", WINDOW_PU_TIAN_TONG_QING,
-                                                           STAYS};
+const ViewClass<PuTianTongQingWindow> puTianTongQingWindow{WINDOW_PU_TIAN_TONG_QING, STAYS};
 
 // ---- the shop
 
@@ -340,8 +339,7 @@ class PuTianTongQingShopDialog final : public DialogFlat {
   GList* wares_ = nullptr;
   GButton* exchange_ = nullptr;
 };
-const ViewClass<PuTianTongQingShopDialog> puTianTongQingShopDialog{"PuTianTongQingShopDialog",
-                                                                   WINDOW_PU_TIAN_TONG_QING_SHOP};
+const ViewClass<PuTianTongQingShopDialog> puTianTongQingShopDialog{WINDOW_PU_TIAN_TONG_QING_SHOP};
 
 }  // namespace
 }  // namespace game

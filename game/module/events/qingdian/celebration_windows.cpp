@@ -224,7 +224,7 @@ class QingdianWindow final : public TextureWindow {
   MovieClip* shine_ = nullptr;
   QingdianRandomBonusPanel* bonuses_ = nullptr;
 };
-const ViewClass<QingdianWindow> qingdianWindow{"QingdianWindow", WINDOW_QINGDIAN};
+const ViewClass<QingdianWindow> qingdianWindow{WINDOW_QINGDIAN};
 
 // ---- the tasks
 
@@ -319,8 +319,7 @@ class QingdianTaskWindow final : public TextureWindow {
   Countdown* left_ = nullptr;
 };
 const ViewClass<QingdianTaskWindow> qingdianTaskWindow{
-    "QingdianTaskWindow", WINDOW_QINGDIAN_TASK,
-    opensOn(GC_CELEBRATION_TREASURE_HUNTS_TASK, &QingdianTaskWindow::fill)};
+    WINDOW_QINGDIAN_TASK, opensOn(GC_CELEBRATION_TREASURE_HUNTS_TASK, &QingdianTaskWindow::fill)};
 
 }  // namespace
 }  // namespace game

@@ -146,7 +146,7 @@ class QixingqiyuanWindow final : public TabWindow {
 };
 
 const ViewClass<QixingqiyuanWindow> qixingqiyuanWindow{
-    "QixingqiyuanWindow", WindowType::WINDOW_QI_XING_QI_YUAN,
+    WindowType::WINDOW_QI_XING_QI_YUAN,
     opensOn(GC_SEVEN_STARS_WISH_PANEL, &QixingqiyuanWindow::fill, {.when = answersEntry})};
 const TabGroup qiXingQiYuanGroup{WindowType::GROUP_QI_XING_QI_YUAN,
                                  {WindowType::WINDOW_QI_XING_QI_YUAN, WindowType::WINDOW_QI_YUAN_DIAN},

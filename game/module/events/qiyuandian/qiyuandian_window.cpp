@@ -47,7 +47,7 @@ class QiyuandianWindow final : public TabWindow {
   Amount* fate_ = nullptr;
 };
 
-const ViewClass<QiyuandianWindow> qiyuandianWindow{"QiyuandianWindow", WindowType::WINDOW_QI_YUAN_DIAN};
+const ViewClass<QiyuandianWindow> qiyuandianWindow{WindowType::WINDOW_QI_YUAN_DIAN};
 
 }  // namespace
 }  // namespace game

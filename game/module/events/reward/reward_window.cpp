@@ -62,7 +62,7 @@ class ReWardWindow final : public TabWindow {
   GList* rewards_ = nullptr;
 };
 
-const ViewClass<ReWardWindow> reWardWindow{"ReWardWindow", WindowType::WINDOW_REWARD};
+const ViewClass<ReWardWindow> reWardWindow{WindowType::WINDOW_REWARD};
 const TabGroup rewardGroup{WindowType::GROUP_REWARD, {WindowType::WINDOW_REWARD}};
 
 }  // namespace

@@ -102,7 +102,7 @@ class RushWindow final : public CurtainWindow {
   RushPanelTwo* reward_ = nullptr;
 };
 
-const ViewClass<RushWindow> rushWindow{"RushWindow", WindowType::WINDOW_RUSH_ACTIVITY,
+const ViewClass<RushWindow> rushWindow{WindowType::WINDOW_RUSH_ACTIVITY,
                                        opensOn(GC_RUSH_UP_LEVEL_INTENTION, &RushWindow::showRace),
                                        opensOn(GC_RUSH_UP_LEVEL_INTENTION_REWARD, &RushWindow::showReward)};
 

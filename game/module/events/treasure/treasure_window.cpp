@@ -209,7 +209,7 @@ class TreasureWindow final : public TabWindow {
   List<Text> desc_;
 };
 
-const ViewClass<TreasureWindow> treasureWindow{"TreasureWindow", WindowType::WINDOW_TREASURE};
+const ViewClass<TreasureWindow> treasureWindow{WindowType::WINDOW_TREASURE};
 const TabGroup treasureGroup{WindowType::GROUP_TREASURE, {WindowType::WINDOW_TREASURE}};
 
 }  // namespace

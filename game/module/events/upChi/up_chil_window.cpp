@@ -156,9 +156,9 @@ class UpRewardListPanel final : public DialogFlat {
   GList *featured_ = nullptr, *others_ = nullptr;
 };
 
-const ViewClass<UpChilWindow> upChilWindow{"UpChilWindow", WindowType::WINDOW_UPCHI, STAYS,
+const ViewClass<UpChilWindow> upChilWindow{WindowType::WINDOW_UPCHI, STAYS,
                                            opensOn(GC_CURRENCY_UP_PANEL, &UpChilWindow::fill)};
-const ViewClass<UpRewardListPanel> upRewardListPanel{"UpRewardListPanel", WindowType::WINDOW_UPCHI_GONGSHI};
+const ViewClass<UpRewardListPanel> upRewardListPanel{WindowType::WINDOW_UPCHI_GONGSHI};
 
 }  // namespace
 }  // namespace game

@@ -355,7 +355,7 @@ class JiajieWindow final : public DialogFlat {
   GButton *activate_ = nullptr, *claimAll_ = nullptr, *play_ = nullptr;
 };
 
-const ViewClass<JiajieWindow> jiajieWindow{"JiajieWindow", WINDOW_BAODIAN, STAYS};
+const ViewClass<JiajieWindow> jiajieWindow{WINDOW_BAODIAN, STAYS};
 
 // Handled even while the book is closed.
 const AlwaysHears gcHuanQingBaoDianSupportRmbActive{

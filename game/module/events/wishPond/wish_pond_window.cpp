@@ -135,7 +135,7 @@ class WishPondWindow final : public TabWindow {
   StateButton* claim_ = nullptr;
 };
 
-const ViewClass<WishPondWindow> wishPondWindow{"WishPondWindow", WindowType::WINDOW_WISH_ACTIVITY,
+const ViewClass<WishPondWindow> wishPondWindow{WindowType::WINDOW_WISH_ACTIVITY,
                                                opensOn(GC_WISH_WELL_INTENTION, &WishPondWindow::fill)};
 const TabGroup wishActivityGroup{
     WindowType::GROUP_WISH_ACTIVITY, {WindowType::WINDOW_WISH_ACTIVITY}, {.texture = "material"}};

@@ -274,7 +274,7 @@ class ShaiziWindow final : public ThemedPage {
   GLabel *forLap_ = nullptr, *fateDice_ = nullptr, *diceLeft_ = nullptr, *lapsDone_ = nullptr;
   GList* laps_ = nullptr;
 };
-const ViewClass<ShaiziWindow> shaiziWindow{"ShaiziWindow", WINDOW_ZHUANTI_SHAIZI, STAYS};
+const ViewClass<ShaiziWindow> shaiziWindow{WINDOW_ZHUANTI_SHAIZI, STAYS};
 
 struct FiveResultItem final : RowOf<TreasureRaiderDiceResultMsgData> {
   FiveResultItem() { setSize(82, 172); }
@@ -308,8 +308,7 @@ class FiveResultListDialog final : public DialogFlat {
   void onClose() override { NResponder::dispatch(FIVE_RESULT_CLOSE); }
   GList* results_ = nullptr;
 };
-const ViewClass<FiveResultListDialog> fiveResultListDialog{"FiveResultListDialog",
-                                                           WINDOW_ZHUANTI_LIST_ZHANSHI, STAYS};
+const ViewClass<FiveResultListDialog> fiveResultListDialog{WINDOW_ZHUANTI_LIST_ZHANSHI, STAYS};
 
 }  // namespace
 }  // namespace game

@@ -46,7 +46,7 @@ class BuyShaiziDialog final : public DialogFlat {
   Tabs* counts_ = nullptr;
   Amount* cost_ = nullptr;
 };
-const ViewClass<BuyShaiziDialog> buyShaiziDialog{"BuyShaiziDialog", WINDOW_ZHUANTI_SHAIZI_BUY, STAYS};
+const ViewClass<BuyShaiziDialog> buyShaiziDialog{WINDOW_ZHUANTI_SHAIZI_BUY, STAYS};
 
 struct MingyunButton final : RowOf<i32> {
   MingyunButton() {
@@ -88,7 +88,7 @@ class MingyunDialog final : public TextureWindow {
   GLabel* held_ = nullptr;
   GList* faces_ = nullptr;
 };
-const ViewClass<MingyunDialog> mingyunDialog{"MingyunDialog", WINDOW_MINGYUN_SELECT, STAYS};
+const ViewClass<MingyunDialog> mingyunDialog{WINDOW_MINGYUN_SELECT, STAYS};
 
 struct ZhuantiShopItem final : ShopCell<TreasureRaiderShopRewardsMsgData> {
   ZhuantiShopItem() : ShopCell({.buy = "Commerce.exchangeBtn"}) {}
@@ -139,7 +139,7 @@ class ZhuanTiShop final : public ThemedPage {
   GLabel* points_ = nullptr;
   GList* wares_ = nullptr;
 };
-const ViewClass<ZhuanTiShop> zhuanTiShop{"ZhuanTiShop", WINDOW_ZHUANTI_SHAIZI_SHOP, STAYS};
+const ViewClass<ZhuanTiShop> zhuanTiShop{WINDOW_ZHUANTI_SHAIZI_SHOP, STAYS};
 
 }  // namespace
 }  // namespace game

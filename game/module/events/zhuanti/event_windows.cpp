@@ -60,7 +60,7 @@ class ZhutiMainWindow final : public ThemedPage {
   EventClock* clock_ = nullptr;
   GImage* gears_ = nullptr;
 };
-const ViewClass<ZhutiMainWindow> zhutiMainWindow{"ZhutiMainWindow", WINDOW_ZHUANTI_MAIN, STAYS};
+const ViewClass<ZhutiMainWindow> zhutiMainWindow{WINDOW_ZHUANTI_MAIN, STAYS};
 
 // ---- gears
 
@@ -124,7 +124,7 @@ class ZhutiDangweiWindow final : public ThemedPage {
   Tabs* tabs_ = nullptr;
   GList* rows_ = nullptr;
 };
-const ViewClass<ZhutiDangweiWindow> zhutiDangweiWindow{"ZhutiDangweiWindow", WINDOW_ZHUANTI_DANGWEI, STAYS};
+const ViewClass<ZhutiDangweiWindow> zhutiDangweiWindow{WINDOW_ZHUANTI_DANGWEI, STAYS};
 
 // ---- wishes
 
@@ -257,7 +257,7 @@ class ZhuantiHaoliWindow final : public ThemedPage {
   GList* stored_ = nullptr;
   GButton *draw_ = nullptr, *claim_ = nullptr;
 };
-const ViewClass<ZhuantiHaoliWindow> zhuantiHaoliWindow{"ZhuantiHaoliWindow", WINDOW_ZHUANTI_HAOLI, STAYS};
+const ViewClass<ZhuantiHaoliWindow> zhuantiHaoliWindow{WINDOW_ZHUANTI_HAOLI, STAYS};
 
 }  // namespace
 }  // namespace game

@@ -162,8 +162,7 @@ class CardReturnWindow final : public TabWindow {
   GList *packList_ = nullptr, *chestList_ = nullptr;
 };
 const ViewClass<CardReturnWindow> cardReturnWindow{
-    "CardReturnWindow", WindowType::WINDOW_CARD_RETURN,
-    opensOn(GC_CARD_HERO_INTENTION_PANEL, &CardReturnWindow::initPanelData)};
+    WindowType::WINDOW_CARD_RETURN, opensOn(GC_CARD_HERO_INTENTION_PANEL, &CardReturnWindow::initPanelData)};
 const TabGroup cardReturnGroup{WindowType::GROUP_CARD_RETURN,
                                {WindowType::WINDOW_CARD_RETURN},
                                {.texture = "card", .textureID = WindowType::GROUP_CARD}};
@@ -185,7 +184,7 @@ class CardRewardDesc final : public DialogFlat {
   GList* rewards_ = nullptr;
 };
 const ViewClass<CardRewardDesc> cardRewardDesc{
-    "CardRewardDesc", WindowType::WINDOW_CARD_RETURN_DESC,
+    WindowType::WINDOW_CARD_RETURN_DESC,
     opensOn(GC_CARD_HERO_INTENTION_DETAIL, &CardRewardDesc::fill, {.shown = Shown::OnTop})};
 
 struct CardRewardInfo final : BonusitemLarge {
@@ -217,7 +216,7 @@ class CardListReview final : public DialogFlat {
   GList* rewards_ = nullptr;
   GButton* claim_ = nullptr;
 };
-const ViewClass<CardListReview> cardListReview{"CardListReview", WindowType::WINDOW_CARD_LIST_VIEW};
+const ViewClass<CardListReview> cardListReview{WindowType::WINDOW_CARD_LIST_VIEW};
 
 }  // namespace
 }  // namespace game

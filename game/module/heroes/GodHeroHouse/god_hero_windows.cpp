@@ -106,7 +106,7 @@ class GodHeroWindow final : public TabWindow {
   Countdown* left_ = nullptr;
   GList* offers_ = nullptr;
 };
-const ViewClass<GodHeroWindow> godHeroWindow{"GodHeroWindow", WindowType::WINDOW_GOD_HERO_HOUSE};
+const ViewClass<GodHeroWindow> godHeroWindow{WindowType::WINDOW_GOD_HERO_HOUSE};
 const TabGroup godHeroHouseGroup{
     WindowType::GROUP_GOD_HERO_HOUSE,
     {WindowType::WINDOW_GOD_HERO_HOUSE, WindowType::WINDOW_GOD_TABLE_HOUSE, WindowType::WINDOW_TUJIAN},
@@ -202,8 +202,7 @@ class GodHeroTableWindow final : public TabWindow {
 
   GList *groups_ = nullptr, *sums_ = nullptr, *heroes_ = nullptr;
 };
-const ViewClass<GodHeroTableWindow> godHeroTableWindow{"GodHeroTableWindow",
-                                                       WindowType::WINDOW_GOD_TABLE_HOUSE};
+const ViewClass<GodHeroTableWindow> godHeroTableWindow{WindowType::WINDOW_GOD_TABLE_HOUSE};
 
 }  // namespace
 

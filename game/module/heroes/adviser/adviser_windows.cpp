@@ -168,7 +168,7 @@ class SelectAdviserWindow final : public DialogFlat {
   GButton *fate_ = nullptr, *gift_ = nullptr, *learn_ = nullptr, *putOn_ = nullptr, *takeOff_ = nullptr;
 };
 const ViewClass<SelectAdviserWindow> selectAdviserWindow{
-    "SelectAdviserWindow", WINDOW_ADVISER_SELECT,
+    WINDOW_ADVISER_SELECT,
     opensOn(GC_IDEAMAN_PANEL, &SelectAdviserWindow::fill,
             {.when = [](const auto&) { return !WindowManager::isOpen(WINDOW_QUICKEXCHANGE_HEROCHECK); },
              .shown = Shown::OnTop})};
@@ -243,7 +243,7 @@ class LearnTactics final : public DialogFlat {
   Amount* tokens_ = nullptr;
   GList* list_ = nullptr;
 };
-const ViewClass<LearnTactics> learnTactics{"LearnTactics", WINDOW_ADVISER_LEARN};
+const ViewClass<LearnTactics> learnTactics{WINDOW_ADVISER_LEARN};
 
 }  // namespace
 }  // namespace game

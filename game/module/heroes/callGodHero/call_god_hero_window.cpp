@@ -135,7 +135,7 @@ class CallGodHeroWindow final : public TabWindow {
   GList *rewards_ = nullptr, *chances_ = nullptr;
   Amount* price_ = nullptr;
 };
-const ViewClass<CallGodHeroWindow> callGodHeroWindow{"CallGodHeroWindow", WindowType::WINDOW_CALL_GODHERO,
+const ViewClass<CallGodHeroWindow> callGodHeroWindow{WindowType::WINDOW_CALL_GODHERO,
                                                      opensOn(GC_HERO_SUMMON_PANEL, &CallGodHeroWindow::fill)};
 const TabGroup callGodheroGroup{
     WindowType::GROUP_CALL_GODHERO, {WindowType::WINDOW_CALL_GODHERO}, {.texture = "callGodHero"}};
@@ -177,7 +177,7 @@ class CallGodHeroSuccessWindow final : public TextureWindow {
   GLabel* name_ = nullptr;
 };
 const ViewClass<CallGodHeroSuccessWindow> callGodHeroSuccessWindow{
-    "CallGodHeroSuccessWindow", WindowType::WINDOW_CALL_GODHERO_SUCCESS,
+    WindowType::WINDOW_CALL_GODHERO_SUCCESS,
     opensOn(GC_HERO_SUMMON_RESULT, &CallGodHeroSuccessWindow::fill, {.shown = Shown::OnTop})};
 
 }  // namespace

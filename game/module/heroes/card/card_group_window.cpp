@@ -189,7 +189,7 @@ class NewCardGroupWindow final : public TabWindow {
   EffectLines* effects_ = nullptr;
   GButton* equip_ = nullptr;
 };
-const ViewClass<NewCardGroupWindow> newCardGroupWindow{"NewCardGroupWindow", WINDOW_CARD_GROUP};
+const ViewClass<NewCardGroupWindow> newCardGroupWindow{WINDOW_CARD_GROUP};
 
 struct StagedCard {
   i32 cardId, step;
@@ -254,7 +254,7 @@ class NewCardGroupPreview final : public DialogFlat {
   Pager* pager_ = nullptr;
 };
 const ViewClass<NewCardGroupPreview> newCardGroupPreview{
-    "NewCardGroupPreview", WINDOW_RDGROUP_PREWIEW, STAYS,
+    WINDOW_RDGROUP_PREWIEW, STAYS,
     opensOn(GC_CARD_HERO_SKILL_VIEW, &NewCardGroupPreview::fill, {.shown = Shown::OnTop})};
 
 // Selects the hero who gets the checked cards of a combination.
@@ -299,7 +299,7 @@ class CardGroupExchange final : public DialogFlat {
   GHerosSelectorGroup* heroes_ = nullptr;
   GButton *equip_ = nullptr, *compare_ = nullptr;
 };
-const ViewClass<CardGroupExchange> cardGroupExchange{"CardGroupExchange", WINDOW_CARD_GROUP_EXCHANGE};
+const ViewClass<CardGroupExchange> cardGroupExchange{WINDOW_CARD_GROUP_EXCHANGE};
 
 class CardCompareItem final : public Group {
  public:
@@ -345,7 +345,7 @@ class CardCompareInfoPanel final : public TextureWindow {
 
   CardCompareItem *before_ = nullptr, *after_ = nullptr;
 };
-const ViewClass<CardCompareInfoPanel> cardCompareInfoPanel{"CardCompareInfoPanel", WINDOW_CARD_INFO_DUIBI};
+const ViewClass<CardCompareInfoPanel> cardCompareInfoPanel{WINDOW_CARD_INFO_DUIBI};
 
 struct CardInfoItem final : RowOf<CardHeroEquipData> {
   CardInfoItem() { setSize(114, 180); }
@@ -373,7 +373,7 @@ class CardInfoPanel final : public DialogFlat {
 
   GList* cards_ = nullptr;
 };
-const ViewClass<CardInfoPanel> cardInfoPanel{"CardInfoPanel", WINDOW_CARD_INFO};
+const ViewClass<CardInfoPanel> cardInfoPanel{WINDOW_CARD_INFO};
 
 }  // namespace
 }  // namespace game

@@ -240,7 +240,7 @@ class CardMajorWindow final : public TabWindow {
   GList* skills_ = nullptr;
   CardInfoBox* infoBox_ = nullptr;
 };
-const ViewClass<CardMajorWindow> cardMajorWindow{"CardMajorWindow", WindowType::WINDOW_CARD_MAJOR};
+const ViewClass<CardMajorWindow> cardMajorWindow{WindowType::WINDOW_CARD_MAJOR};
 const TabGroup cardGroup{
     WindowType::GROUP_CARD,
     {WindowType::WINDOW_CARD_MAJOR, WindowType::WINDOW_CARD_SECOND, WindowType::WINDOW_CARD_GET,
@@ -344,7 +344,7 @@ class CardUpdateWindow final : public DialogFlat {
   std::array<Amount*, 2> costs_;
   GButton *upgrade_ = nullptr, *advance_ = nullptr;
 };
-const ViewClass<CardUpdateWindow> cardUpdateWindow{"CardUpdateWindow", WindowType::WINDOW_CARD_UPDATE};
+const ViewClass<CardUpdateWindow> cardUpdateWindow{WindowType::WINDOW_CARD_UPDATE};
 
 }  // namespace
 }  // namespace game

@@ -258,12 +258,12 @@ class CardPrayWindow : public TabWindow {
   PaidDraw single_, tenfold_;
   CardPrayScrollText *world_ = nullptr, *own_ = nullptr;
 };
-const ViewClass<CardPrayWindow> cardPrayWindow{"CardPrayWindow", WindowType::WINDOW_CARD_GET};
+const ViewClass<CardPrayWindow> cardPrayWindow{WindowType::WINDOW_CARD_GET};
 
 struct CardPrayWQWindow final : CardPrayWindow {
   CardPrayWQWindow() : CardPrayWindow(true) {}
 };
-const ViewClass<CardPrayWQWindow> cardPrayWQWindow{"CardPrayWQWindow"};
+const ViewClass<CardPrayWQWindow> cardPrayWQWindow;
 
 }  // namespace
 }  // namespace game

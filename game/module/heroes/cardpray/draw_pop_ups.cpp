@@ -98,8 +98,7 @@ class CardHeroInfoPopWindow final : public DrawPopUp {
   GLabel* message_ = nullptr;
   GButton *confirm_ = nullptr, *cancel_ = nullptr, *close_ = nullptr, *details_ = nullptr;
 };
-const ViewClass<CardHeroInfoPopWindow> cardHeroInfoPopWindow{"CardHeroInfoPopWindow",
-                                                             WindowType::CardHeroInfoPopWindow};
+const ViewClass<CardHeroInfoPopWindow> cardHeroInfoPopWindow{WindowType::CardHeroInfoPopWindow};
 
 class ItemMaterialPopWindow final : public DrawPopUp {
   void initialize() override {
@@ -115,8 +114,7 @@ class ItemMaterialPopWindow final : public DrawPopUp {
 
   CardHeroInfo* picture_ = nullptr;
 };
-const ViewClass<ItemMaterialPopWindow> itemMaterialPopWindow{"ItemMaterialPopWindow",
-                                                             WindowType::WINDOW_CARD_ITEM_MATERIAL};
+const ViewClass<ItemMaterialPopWindow> itemMaterialPopWindow{WindowType::WINDOW_CARD_ITEM_MATERIAL};
 
 // The draw has upgraded a card that the player already had.
 class CardPrayLevelupWindow final : public DrawPopUp {
@@ -163,8 +161,7 @@ class CardPrayLevelupWindow final : public DrawPopUp {
   GLabel *progress_ = nullptr, *description_ = nullptr;
   CardValueLabels current_, next_;
 };
-const ViewClass<CardPrayLevelupWindow> cardPrayLevelupWindow{"CardPrayLevelupWindow",
-                                                             WindowType::WINDOW_CARD_LEVELUP};
+const ViewClass<CardPrayLevelupWindow> cardPrayLevelupWindow{WindowType::WINDOW_CARD_LEVELUP};
 
 // The cards are turned one after another.
 struct CardHeroGetTenItem final : RowOf<CardHeroGetResultData> {
@@ -224,7 +221,7 @@ class CardHeroGetTenPopWindow final : public DialogFlat {
   GList* results_ = nullptr;
 };
 const ViewClass<CardHeroGetTenPopWindow> cardHeroGetTenPopWindow{
-    "CardHeroGetTenPopWindow", WindowType::WINDOW_CARD_GET_TEN,
+    WindowType::WINDOW_CARD_GET_TEN,
     opensOn(GC_CARD_HERO_TEN_GET_RESULT, &CardHeroGetTenPopWindow::fill, {.shown = Shown::OnTop})};
 
 }  // namespace

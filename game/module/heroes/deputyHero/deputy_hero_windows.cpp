@@ -114,8 +114,7 @@ class DeputyHeroTabWindow final : public TabWindow {
   GList* list_ = nullptr;
   DeputyHeroInfoPanel* panel_ = nullptr;
 };
-const ViewClass<DeputyHeroTabWindow> deputyHeroTabWindow{"DeputyHeroTabWindow",
-                                                         WindowType::WINDOW_CARD_SECOND};
+const ViewClass<DeputyHeroTabWindow> deputyHeroTabWindow{WindowType::WINDOW_CARD_SECOND};
 
 class DeputyHeroInfoPopWindow final : public TextureWindow {
   void initialize() override {
@@ -134,8 +133,7 @@ class DeputyHeroInfoPopWindow final : public TextureWindow {
   i32 cardId_ = 0;
   DeputyHeroInfoPanel* panel_ = nullptr;
 };
-const ViewClass<DeputyHeroInfoPopWindow> deputyHeroInfoPopWindow{"DeputyHeroInfoPopWindow",
-                                                                 WindowType::WINDOW_DEPUTY_HERO_INFO_POP};
+const ViewClass<DeputyHeroInfoPopWindow> deputyHeroInfoPopWindow{WindowType::WINDOW_DEPUTY_HERO_INFO_POP};
 
 // There is no message for exchanging goods in this shop, so they only have a button if the service list
 // defines this paid action. Its parameter is the product id.
@@ -249,8 +247,7 @@ class DeputyHeroShopWindow final : public TabWindow {
   Group *chooser_ = nullptr, *shelf_ = nullptr;
   GList* products_ = nullptr;
 };
-const ViewClass<DeputyHeroShopWindow> deputyHeroShopWindow{"DeputyHeroShopWindow",
-                                                           WindowType::WINDOW_CARD_SHOP};
+const ViewClass<DeputyHeroShopWindow> deputyHeroShopWindow{WindowType::WINDOW_CARD_SHOP};
 
 }  // namespace
 }  // namespace game

@@ -293,10 +293,9 @@ class DestinyWindow final : public DialogFlat {
 };
 // Outside the hero window, the panel answers the request of the equipment check.
 const ViewClass<DestinyWindow> destinyWindow{
-    "DestinyWindow", WINDOW_DESTINY,
-    opensOn(
-        GC_DESTINY_PANEL, &DestinyWindow::fill,
-        {.when = [](const auto&) { return WindowManager::isOpen(GROUP_GENERAL); }, .shown = Shown::OnTop})};
+    WINDOW_DESTINY, opensOn(GC_DESTINY_PANEL, &DestinyWindow::fill,
+                            {.when = [](const auto&) { return WindowManager::isOpen(GROUP_GENERAL); },
+                             .shown = Shown::OnTop})};
 
 class DestinyResettingDialog final : public DialogFlat {
  public:
@@ -328,7 +327,7 @@ class DestinyResettingDialog final : public DialogFlat {
   GList* refund_ = nullptr;
 };
 const ViewClass<DestinyResettingDialog> destinyResettingDialog{
-    "DestinyResettingDialog", WINDOW_DESTINY_RESETTING,
+    WINDOW_DESTINY_RESETTING,
     opensOn(GC_DESTINY_RESET_CONFIRM, &DestinyResettingDialog::fill, {.shown = Shown::OnTop})};
 
 // Exchanges destinies between two heroes. The next panel closes the dialog.
@@ -358,7 +357,7 @@ class PanelExchangeDes final : public DialogFlat {
   GHerosSelectorGroup* heroes_ = nullptr;
   GButton* exchange_ = nullptr;
 };
-const ViewClass<PanelExchangeDes> panelExchangeDes{"PanelExchangeDes", PANEL_EXCHANGE_DES};
+const ViewClass<PanelExchangeDes> panelExchangeDes{PANEL_EXCHANGE_DES};
 
 }  // namespace
 }  // namespace game

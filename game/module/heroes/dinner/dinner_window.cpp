@@ -98,7 +98,7 @@ class DinnerWindow final : public TabWindow {
   Countdown* recovery_ = nullptr;
   GButton* start_ = nullptr;
 };
-const ViewClass<DinnerWindow> dinnerWindow{"DinnerWindow", WindowType::WINDOW_DINNER};
+const ViewClass<DinnerWindow> dinnerWindow{WindowType::WINDOW_DINNER};
 
 }  // namespace
 }  // namespace game

@@ -382,8 +382,7 @@ class HeroEquipCheckDialog final : public DialogFlat {
   Group* panel_ = nullptr;
   GLabel *panelTitle_ = nullptr, *panelText_ = nullptr;
 };
-const ViewClass<HeroEquipCheckDialog> heroEquipCheckDialog{"HeroEquipCheckDialog",
-                                                           WindowType::WINDOW_QUICKEXCHANGE_HEROCHECK};
+const ViewClass<HeroEquipCheckDialog> heroEquipCheckDialog{WindowType::WINDOW_QUICKEXCHANGE_HEROCHECK};
 
 }  // namespace
 }  // namespace game

@@ -131,8 +131,7 @@ class HeroExchangeEquipWindow final : public TabWindow {
   GList* places_ = nullptr;
   SimpleLabel *fighting_ = nullptr, *all_ = nullptr;
 };
-const ViewClass<HeroExchangeEquipWindow> heroExchangeEquipWindow{"HeroExchangeEquipWindow",
-                                                                 WindowType::WINDOW_DIANJIANG};
+const ViewClass<HeroExchangeEquipWindow> heroExchangeEquipWindow{WindowType::WINDOW_DIANJIANG};
 
 // A check box for each part of the equipment, and one for all.
 class OutfitChecks final : public Group {
@@ -222,7 +221,7 @@ class ChuZhanWindow final : public DialogFlat {
   GHerosSelector* heroes_ = nullptr;
   OutfitChecks* checks_ = nullptr;
 };
-const ViewClass<ChuZhanWindow> chuZhanWindow{"ChuZhanWindow", WindowType::WINDOW_CHUZHAN};
+const ViewClass<ChuZhanWindow> chuZhanWindow{WindowType::WINDOW_CHUZHAN};
 
 // Exchanges the equipment of two heroes, who keep their positions.
 class OutfitExchange : public DialogFlat {
@@ -281,10 +280,8 @@ class ZhuluHeroEquipDialog final : public OutfitExchange {
   }
   GLabel* tip_ = nullptr;
 };
-const ViewClass<ZhuluHeroEquipDialog> zhuluHeroEquipDialog{"ZhuluHeroEquipDialog",
-                                                           WindowType::WINDOW_ZHULU_HERO_EQUIP, STAYS};
-const ViewClass<HeroQuickExchangeEquip> heroQuickExchangeEquip{"HeroQuickExchangeEquip",
-                                                               WindowType::WINDOW_QUICKEXCHANGE};
+const ViewClass<ZhuluHeroEquipDialog> zhuluHeroEquipDialog{WindowType::WINDOW_ZHULU_HERO_EQUIP, STAYS};
+const ViewClass<HeroQuickExchangeEquip> heroQuickExchangeEquip{WindowType::WINDOW_QUICKEXCHANGE};
 
 }  // namespace
 }  // namespace game

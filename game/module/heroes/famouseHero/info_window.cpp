@@ -158,8 +158,7 @@ class FamouseHeroInfoWindow final : public FamouseHeroTab {
   GImage* claimed_ = nullptr;
   GList* heroes_ = nullptr;
 };
-const ViewClass<FamouseHeroInfoWindow> famouseHeroInfoWindow{"FamouseHeroInfoWindow",
-                                                             WindowType::WINDOW_FAMOUSE_INFO};
+const ViewClass<FamouseHeroInfoWindow> famouseHeroInfoWindow{WindowType::WINDOW_FAMOUSE_INFO};
 
 using FamouseHeroRewardDialogItem = BonusitemLarge;
 
@@ -202,7 +201,7 @@ class FamouseHeroAwardDialog final : public DialogFlat {
   GButton* receive_ = nullptr;
 };
 const ViewClass<FamouseHeroAwardDialog> famouseHeroAwardDialog{
-    "FamouseHeroAwardDialog", WindowType::WINDOW_FAMOUSE_AWARD, STAYS,
+    WindowType::WINDOW_FAMOUSE_AWARD, STAYS,
     opensOn(GC_KECHIEN_FRIENDSHIP_REWARD_DETAIL, &FamouseHeroAwardDialog::fill, {.shown = Shown::OnTop})};
 
 }  // namespace

@@ -245,7 +245,7 @@ class FamouseHeroPostHouseWindow final : public FamouseHeroTab {
 // A late reply must not switch back from the other tab.
 constexpr auto isWanted = [](const auto&) { return !WindowManager::isOpen(WindowType::WINDOW_FAMOUSE_INFO); };
 const ViewClass<FamouseHeroPostHouseWindow> postHouseWindow{
-    "FamouseHeroPostHouseWindow", WindowType::WINDOW_FAMOUSE_POST_HOUSE,
+    WindowType::WINDOW_FAMOUSE_POST_HOUSE,
     opensOn(GC_KECHIEN_HERO_NULL, &FamouseHeroPostHouseWindow::showNobody, {.when = isWanted}),
     opensOn(GC_KECHIEN_HERO_PANEL, &FamouseHeroPostHouseWindow::updateData, {.when = isWanted})};
 const TabGroup famouseHeroGroup{WindowType::GROUP_FAMOUSE_HERO,

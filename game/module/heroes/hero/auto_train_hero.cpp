@@ -112,7 +112,7 @@ class AutoTrainHero final : public TrainingDialog {
   TrainPageNavigator *mode_ = nullptr, *count_ = nullptr;
   Amount* needed_ = nullptr;
 };
-const ViewClass<AutoTrainHero> autoTrainHero{"AutoTrainHero", WindowType::WINDOW_TRAIN_AUTO, STAYS};
+const ViewClass<AutoTrainHero> autoTrainHero{WindowType::WINDOW_TRAIN_AUTO, STAYS};
 
 }  // namespace
 }  // namespace game

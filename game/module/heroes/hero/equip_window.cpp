@@ -175,7 +175,7 @@ class EquipWindow final : public TextureWindow {
   NpcTalker* talker_ = nullptr;
   GButton* shop_ = nullptr;
 };
-const ViewClass<EquipWindow> equipWindow{"EquipWindow", WindowType::WINDOW_CHANGING_EQUIP};
+const ViewClass<EquipWindow> equipWindow{WindowType::WINDOW_CHANGING_EQUIP};
 
 }  // namespace
 }  // namespace game

@@ -76,7 +76,7 @@ class HaveHeroDialog final : public TextureWindow {
   Group *burst_ = nullptr, *military_ = nullptr;
   GLabel *name_ = nullptr, *command_ = nullptr, *force_ = nullptr, *stratagem_ = nullptr;
 };
-const ViewClass<HaveHeroDialog> haveHeroDialog{"HaveHeroDialog", WindowType::WINDOW_HAVE_HERO};
+const ViewClass<HaveHeroDialog> haveHeroDialog{WindowType::WINDOW_HAVE_HERO};
 
 }  // namespace
 }  // namespace game

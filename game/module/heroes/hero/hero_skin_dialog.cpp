@@ -120,7 +120,7 @@ class HeroSkinDialog final : public DialogFlat {
   GLabel* about_ = nullptr;
   StateButton* button_ = nullptr;
 };
-const ViewClass<HeroSkinDialog> heroSkinDialog{"HeroSkinDialog", WindowType::WINDOW_HERO_SKIN};
+const ViewClass<HeroSkinDialog> heroSkinDialog{WindowType::WINDOW_HERO_SKIN};
 
 }  // namespace
 }  // namespace game

@@ -194,7 +194,7 @@ class HeroWindow final : public TabWindow {
   GList* strip_ = nullptr;
   GButton *left_ = nullptr, *right_ = nullptr;
 };
-const ViewClass<HeroWindow> heroWindow{"HeroWindow", WindowType::WINDOW_HERO};
+const ViewClass<HeroWindow> heroWindow{WindowType::WINDOW_HERO};
 const TabGroup generalGroup{WindowType::GROUP_GENERAL,
                             {WindowType::WINDOW_HERO, WindowType::WINDOW_PUB, WindowType::WINDOW_DINNER,
                              WindowType::WINDOW_TRAIN_HERO},

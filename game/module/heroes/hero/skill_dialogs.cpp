@@ -60,7 +60,7 @@ class SituationSkillDescDialog final : public DialogFlat {
   GList* skills_ = nullptr;
 };
 const ViewClass<SituationSkillDescDialog> situationSkillDescDialog{
-    "SituationSkillDescDialog", WindowType::WINDOW_HERO_FORCE,
+    WindowType::WINDOW_HERO_FORCE,
     opensOn(GC_SITUATION_CURRENT_SKILL, &SituationSkillDescDialog::fill, {.shown = Shown::OnTop})};
 
 class SituationAllDescDialog final : public DialogFlat {
@@ -76,7 +76,7 @@ class SituationAllDescDialog final : public DialogFlat {
   GList* skills_ = nullptr;
 };
 const ViewClass<SituationAllDescDialog> situationAllDescDialog{
-    "SituationAllDescDialog", WindowType::WINDOW_HERO_FORCE_ALL,
+    WindowType::WINDOW_HERO_FORCE_ALL,
     opensOn(GC_SITUATION_ALL_DESC, &SituationAllDescDialog::fill, {.shown = Shown::OnTop})};
 
 class EmperorSkillDialog final : public Dialog {
@@ -91,7 +91,7 @@ class EmperorSkillDialog final : public Dialog {
   GList* skills_ = nullptr;
 };
 const ViewClass<EmperorSkillDialog> emperorSkillDialog{
-    "EmperorSkillDialog", WindowType::WINDOW_EMPEROR_SKILL,
+    WindowType::WINDOW_EMPEROR_SKILL,
     opensOn(GC_KING_UNION_SKILL, &EmperorSkillDialog::fill, {.shown = Shown::OnTop})};
 
 }  // namespace

@@ -92,14 +92,12 @@ class TalentDialog : public DialogFlat {
 struct MarrytoSunDialog final : TalentDialog {
   MarrytoSunDialog() : TalentDialog(MARRIAGE) {}
 };
-const ViewClass<MarrytoSunDialog> marrytoSunDialog{"MarrytoSunDialog",
-                                                   WindowType::WINDOW_HERO_MARRYTOSSX_DIALOG};
+const ViewClass<MarrytoSunDialog> marrytoSunDialog{WindowType::WINDOW_HERO_MARRYTOSSX_DIALOG};
 
 struct HuatuoAssistDialog final : TalentDialog {
   HuatuoAssistDialog() : TalentDialog(ASSISTANCE) {}
 };
-const ViewClass<HuatuoAssistDialog> huatuoAssistDialog{"HuatuoAssistDialog",
-                                                       WindowType::WINDOW_HERO_ASSIST_DIALOG};
+const ViewClass<HuatuoAssistDialog> huatuoAssistDialog{WindowType::WINDOW_HERO_ASSIST_DIALOG};
 
 }  // namespace
 }  // namespace game

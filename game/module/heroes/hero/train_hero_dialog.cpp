@@ -162,7 +162,7 @@ class TrainHeroDialog final : public TrainingDialog {
   GCheck* skipsQuestion_ = nullptr;
   GButton* save_ = nullptr;
 };
-const ViewClass<TrainHeroDialog> trainHeroDialog{"TrainHeroDialog", WindowType::WINDOW_TRAIN, STAYS};
+const ViewClass<TrainHeroDialog> trainHeroDialog{WindowType::WINDOW_TRAIN, STAYS};
 
 }  // namespace
 }  // namespace game

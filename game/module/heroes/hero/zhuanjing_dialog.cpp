@@ -122,7 +122,7 @@ class ZhuanjingDialog final : public DialogFlat {
   Group* purchase_ = nullptr;
   std::array<CostColumn, 2> columns_;
 };
-const ViewClass<ZhuanjingDialog> zhuanjingDialog{"ZhuanjingDialog", WindowType::WINDOW_ZHUAN_JING_DIALOG};
+const ViewClass<ZhuanjingDialog> zhuanjingDialog{WindowType::WINDOW_ZHUAN_JING_DIALOG};
 
 }  // namespace
 }  // namespace game

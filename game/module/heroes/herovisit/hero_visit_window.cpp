@@ -112,7 +112,7 @@ class HeroVisitWindow final : public TabWindow {
   Amount* cellar_ = nullptr;
   GList* heroes_ = nullptr;
 };
-const ViewClass<HeroVisitWindow> heroVisitWindow{"HeroVisitWindow", WindowType::WINDOW_VISIT};
+const ViewClass<HeroVisitWindow> heroVisitWindow{WindowType::WINDOW_VISIT};
 const TabGroup visitGroup{WindowType::GROUP_VISIT,
                           {WindowType::WINDOW_VISIT},
                           {.texture = "brographies", .textureID = ScreenType::BIOGRAPHIES_SCREEN}};
@@ -150,7 +150,7 @@ class VisitBonusDialog final : public Dialog {
   GList* bonuses_ = nullptr;
 };
 const ViewClass<VisitBonusDialog> visitBonusDialog{
-    "VisitBonusDialog", WindowType::WINDOW_VISIT_BONUS,
+    WindowType::WINDOW_VISIT_BONUS,
     opensOn(GC_HEROVISIT_BONUS_PANEL_INFO, &VisitBonusDialog::fill, {.shown = Shown::OnTop})};
 
 }  // namespace

@@ -230,7 +230,7 @@ class HeroStarImageWindow final : public TabWindow {
   SimpleLabel* skills_ = nullptr;
   GButton* reset_ = nullptr;
 };
-const ViewClass<HeroStarImageWindow> heroStarImageWindow{"HeroStarImageWindow", WINDOW_HERO_STAR_IMAGE};
+const ViewClass<HeroStarImageWindow> heroStarImageWindow{WINDOW_HERO_STAR_IMAGE};
 
 // The four currencies for stars; two of them are only shown if an amount is set.
 class StarAmounts final : public Group {
@@ -325,7 +325,7 @@ class HeroStarPanel final : public TextureWindow {
   StarAmounts* costs_ = nullptr;
   GButton *oneKey_ = nullptr, *activate_ = nullptr;
 };
-const ViewClass<HeroStarPanel> heroStarPanel{"HeroStarPanel", WINDOW_HEROSTAR_DIALOG, NOT_MODAL};
+const ViewClass<HeroStarPanel> heroStarPanel{WINDOW_HEROSTAR_DIALOG, NOT_MODAL};
 
 // Base class of dialogs about amounts of these currencies.
 class StarQuestion : public DialogFlat {
@@ -365,7 +365,7 @@ class HeroStarSureDialog final : public StarQuestion {
 
   i32 heroId_ = 0;
 };
-const ViewClass<HeroStarSureDialog> heroStarSureDialog{"HeroStarSureDialog", WINDOW_HEROSTAR_SURE_DIALOG};
+const ViewClass<HeroStarSureDialog> heroStarSureDialog{WINDOW_HEROSTAR_SURE_DIALOG};
 
 class OneKeyActiveStarsDialog final : public StarQuestion {
  public:
@@ -390,7 +390,7 @@ class OneKeyActiveStarsDialog final : public StarQuestion {
   StarOfHero star_;
 };
 const ViewClass<OneKeyActiveStarsDialog> oneKeyActiveStarsDialog{
-    "OneKeyActiveStarsDialog", WINDOW_ONEKEYACTIVE_DIALOG,
+    WINDOW_ONEKEYACTIVE_DIALOG,
     opensOn(GC_STAR_ONE_KEY_PREVIEW, &OneKeyActiveStarsDialog::fill, {.shown = Shown::OnTop})};
 
 // The player completes the stars by fighting.
@@ -453,8 +453,7 @@ class JiangXingChallengeWindow final : public TabWindow {
   GLabel* state_ = nullptr;
   GButton* challenge_ = nullptr;
 };
-const ViewClass<JiangXingChallengeWindow> jiangXingChallengeWindow{"JiangXingChallengeWindow",
-                                                                   WINDOW_JIANGXING_CHALLENGE};
+const ViewClass<JiangXingChallengeWindow> jiangXingChallengeWindow{WINDOW_JIANGXING_CHALLENGE};
 
 }  // namespace
 }  // namespace game

@@ -201,7 +201,7 @@ class ZhanxingWindow final : public TabWindow {
   GLabel* recasts_ = nullptr;
   std::array<GButton*, 4> buttons_;
 };
-const ViewClass<ZhanxingWindow> zhanxingWindow{"ZhanxingWindow", WindowType::WINDOW_ZHANXING};
+const ViewClass<ZhanxingWindow> zhanxingWindow{WindowType::WINDOW_ZHANXING};
 
 struct OneKeyItem final : RowOf<HeroStarGuessResultData> {
   OneKeyItem() { setSize(120, 146); }
@@ -239,7 +239,7 @@ class OneKeyZhanxing final : public DialogFlat {
   GLabel* summary_ = nullptr;
 };
 const ViewClass<OneKeyZhanxing> oneKeyZhanxing{
-    "OneKeyZhanxing", WindowType::WINDOW_ONE_KEY_ZHAN_XING,
+    WindowType::WINDOW_ONE_KEY_ZHAN_XING,
     opensOn(GC_HEROSTAR_GUESS_RESULT_LIST, &OneKeyZhanxing::fill, {.shown = Shown::OnTop})};
 
 }  // namespace

@@ -279,7 +279,7 @@ class NewTrainWindow final : public TabWindow {
   GCheck* tenfold_ = nullptr;
   GButton* feed_ = nullptr;
 };
-const ViewClass<NewTrainWindow> newTrainWindow{"NewTrainWindow", WindowType::WINDOW_TRAIN_HERO};
+const ViewClass<NewTrainWindow> newTrainWindow{WindowType::WINDOW_TRAIN_HERO};
 
 }  // namespace
 }  // namespace game

@@ -31,7 +31,7 @@ class PanelSelectHero final : public HeroChoiceDialog {
 
   HeroTarget target_;
 };
-const ViewClass<PanelSelectHero> panelSelectHero{"PanelSelectHero", WindowType::WINDOW_SELECT_HERO};
+const ViewClass<PanelSelectHero> panelSelectHero{WindowType::WINDOW_SELECT_HERO};
 
 }  // namespace
 }  // namespace game

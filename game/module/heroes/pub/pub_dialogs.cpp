@@ -40,7 +40,7 @@ class SelectCivilDialog final : public WearerDialog {
 
   i32 civilID_ = 0;
 };
-const ViewClass<SelectCivilDialog> selectCivilDialog{"SelectCivilDialog", WindowType::WINDOW_CIVIL_BIND};
+const ViewClass<SelectCivilDialog> selectCivilDialog{WindowType::WINDOW_CIVIL_BIND};
 
 // A hero before or after a promotion; increased values are green.
 class HeroReviewIItem final : public Group {
@@ -153,8 +153,7 @@ class HeroLevelPreviewPanel final : public TextureWindow {
   Group* costRow_ = nullptr;
   GButton* button_ = nullptr;
 };
-const ViewClass<HeroLevelPreviewPanel> heroLevelPreviewPanel{"HeroLevelPreviewPanel",
-                                                             WindowType::WINDOW_HERO_PREVIEW};
+const ViewClass<HeroLevelPreviewPanel> heroLevelPreviewPanel{WindowType::WINDOW_HERO_PREVIEW};
 
 }  // namespace
 }  // namespace game

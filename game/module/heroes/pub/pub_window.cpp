@@ -213,7 +213,7 @@ class PubWindow final : public TabWindow {
   Shelf<UserCivilHeroInfoData, CivilInfoPanel> civil_{sortDpCivil};
   Shelf<UserMilitaryHeroInfoData, TsHeroInfoPanel> special_{sortFunc};
 };
-const ViewClass<PubWindow> pubWindow{"PubWindow", WindowType::WINDOW_PUB};
+const ViewClass<PubWindow> pubWindow{WindowType::WINDOW_PUB};
 
 // The last used card, to which the next list belongs.
 struct UsedCard {

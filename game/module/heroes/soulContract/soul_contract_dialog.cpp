@@ -178,7 +178,7 @@ class SoulContractDialog final : public DialogFlat {
   Amount *soulStones_ = nullptr, *tokens_ = nullptr;
   GList* list_ = nullptr;
 };
-const ViewClass<SoulContractDialog> soulContractDialog{"SoulContractDialog", WindowType::WINDOW_SOULCONTRACT};
+const ViewClass<SoulContractDialog> soulContractDialog{WindowType::WINDOW_SOULCONTRACT};
 
 // A node with its bonus, its costs, and the condition that is not met yet.
 class SoulContractActiveDialog final : public DialogFlat {
@@ -238,8 +238,7 @@ class SoulContractActiveDialog final : public DialogFlat {
   Amount *soulStones_ = nullptr, *tokens_ = nullptr;
   GButton* activate_ = nullptr;
 };
-const ViewClass<SoulContractActiveDialog> soulContractActiveDialog{"SoulContractActiveDialog",
-                                                                   WindowType::WINDOW_SOULCONTRACT_PROP};
+const ViewClass<SoulContractActiveDialog> soulContractActiveDialog{WindowType::WINDOW_SOULCONTRACT_PROP};
 
 }  // namespace
 }  // namespace game

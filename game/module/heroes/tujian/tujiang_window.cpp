@@ -178,7 +178,7 @@ class TujiangWindow final : public TabWindow {
   TujianActiveReward* rewards_ = nullptr;
   GLabel* foot_ = nullptr;
 };
-const ViewClass<TujiangWindow> tujiangWindow{"TujiangWindow", WindowType::WINDOW_TUJIAN};
+const ViewClass<TujiangWindow> tujiangWindow{WindowType::WINDOW_TUJIAN};
 
 }  // namespace
 }  // namespace game

@@ -172,7 +172,7 @@ class YanWuWindow final : public TabWindow {
   HeroIcon* teacher_ = nullptr;
   GImage* lock_ = nullptr;
 };
-const ViewClass<YanWuWindow> yanWuWindow{"YanWuWindow", WindowType::WINDOW_YANWU};
+const ViewClass<YanWuWindow> yanWuWindow{WindowType::WINDOW_YANWU};
 
 // Selects the instructor.
 class YanwuSelectHeroDialog2 final : public HeroChoiceDialog {
@@ -186,8 +186,7 @@ class YanwuSelectHeroDialog2 final : public HeroChoiceDialog {
     hide();
   }
 };
-const ViewClass<YanwuSelectHeroDialog2> yanwuSelectHeroDialog2{"YanwuSelectHeroDialog2",
-                                                               WindowType::WINDOW_YANWU_SELECT_HERO};
+const ViewClass<YanwuSelectHeroDialog2> yanwuSelectHeroDialog2{WindowType::WINDOW_YANWU_SELECT_HERO};
 
 }  // namespace
 }  // namespace game

@@ -208,7 +208,7 @@ class ZhaishengWindow final : public AscensionTab {
   std::array<QualityGroup*, 5> groups_;
   GButton *look_ = nullptr, *reset_ = nullptr, *ascend_ = nullptr;
 };
-const ViewClass<ZhaishengWindow> zhaishengWindow{"ZhaishengWindow", WINDOW_ZHAISHENG};
+const ViewClass<ZhaishengWindow> zhaishengWindow{WINDOW_ZHAISHENG};
 const TabGroup zhaishengGroup{GROUP_ZHAISHENG,
                               {WINDOW_ZHAISHENG, WINDOW_ZHAISHENG_LING, WINDOW_ZHENSHENG},
                               {.texture = "zhaisheng", .style = "flatNew"}};
@@ -248,7 +248,7 @@ class ZhuoSheng2Dialog : public DialogFlat {
   GLabel *name_ = nullptr, *desc_ = nullptr, *cost_ = nullptr, *state_ = nullptr;
   Group* buttons_ = nullptr;
 };
-const ViewClass<ZhuoSheng2Dialog> zhuoSheng2Dialog{"ZhuoSheng2Dialog", WINDOW_ZHAISHENG_DIALOG2};
+const ViewClass<ZhuoSheng2Dialog> zhuoSheng2Dialog{WINDOW_ZHAISHENG_DIALOG2};
 // The same dialog for a key node, under its own title.
 const ViewClass<ZhuoSheng2Dialog> zhuoShengDialog{"ZhuoShengDialog", WINDOW_ZHAISHENG_DIALOG};
 
@@ -306,7 +306,7 @@ class ZhuoSheng3Dialog final : public DialogFlat {
   GButton* confirm_ = nullptr;
   GLabel *from_ = nullptr, *to_ = nullptr;
 };
-const ViewClass<ZhuoSheng3Dialog> zhuoSheng3Dialog{"ZhuoSheng3Dialog", WINDOW_ZHAISHENG_DIALOG3};
+const ViewClass<ZhuoSheng3Dialog> zhuoSheng3Dialog{WINDOW_ZHAISHENG_DIALOG3};
 
 struct ZhuoshenglingIItem final : RowOf<HeroZhuoShengItemMsgData> {
   ZhuoshenglingIItem() {
@@ -363,7 +363,7 @@ class ZhaishengLingWindow final : public AscensionTab {
   GLabel *name_ = nullptr, *desc_ = nullptr;
   GList* cards_ = nullptr;
 };
-const ViewClass<ZhaishengLingWindow> zhaishengLingWindow{"ZhaishengLingWindow", WINDOW_ZHAISHENG_LING};
+const ViewClass<ZhaishengLingWindow> zhaishengLingWindow{WINDOW_ZHAISHENG_LING};
 
 }  // namespace
 }  // namespace game

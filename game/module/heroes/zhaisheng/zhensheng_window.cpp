@@ -219,7 +219,7 @@ class ZhenshengWindow final : public AscensionTab {
   GList* costs_ = nullptr;
   GProgressBar* exp_ = nullptr;
 };
-const ViewClass<ZhenshengWindow> zhenshengWindow{"ZhenshengWindow", WINDOW_ZHENSHENG};
+const ViewClass<ZhenshengWindow> zhenshengWindow{WINDOW_ZHENSHENG};
 
 struct XingTaiItem final : RowOf<HeroZhenShengZSInfoMsgData> {
   XingTaiItem() { setSize(358, 112); }
@@ -314,7 +314,7 @@ class XingtaiWindow final : public AscensionTab {
   GList* heroes_ = nullptr;
   GButton* collect_ = nullptr;
 };
-const ViewClass<XingtaiWindow> xingtaiWindow{"XingtaiWindow", WINDOW_LANXING};
+const ViewClass<XingtaiWindow> xingtaiWindow{WINDOW_LANXING};
 
 class XingtaiRewardPanel final : public DialogFlat {
  public:
@@ -345,7 +345,7 @@ class XingtaiRewardPanel final : public DialogFlat {
   GLabel* state_ = nullptr;
   GButton* claim_ = nullptr;
 };
-const ViewClass<XingtaiRewardPanel> xingtaiRewardPanel{"XingtaiRewardPanel", WINDOW_XINGMANG_REWARD};
+const ViewClass<XingtaiRewardPanel> xingtaiRewardPanel{WINDOW_XINGMANG_REWARD};
 
 }  // namespace
 }  // namespace game

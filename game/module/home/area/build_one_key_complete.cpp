@@ -164,8 +164,8 @@ class BuildOneKeyComplete final : public TabWindow {
   GLabel *mode_ = nullptr, *caption_ = nullptr, *status_ = nullptr, *queue_ = nullptr;
 };
 const ViewClass<BuildOneKeyComplete> buildOneKeyComplete{
-    "BuildOneKeyComplete",         WindowType::WINDOW_BUILDING_1, WindowType::WINDOW_BUILDING_2,
-    WindowType::WINDOW_BUILDING_3, WindowType::WINDOW_BUILDING_4, WindowType::WINDOW_BUILDING_5};
+    WindowType::WINDOW_BUILDING_1, WindowType::WINDOW_BUILDING_2, WindowType::WINDOW_BUILDING_3,
+    WindowType::WINDOW_BUILDING_4, WindowType::WINDOW_BUILDING_5};
 const TabGroup building1Group{
     WindowType::GROUP_BUILDING_1,
     {WindowType::WINDOW_BUILDING_1, WindowType::WINDOW_BUILDING_2, WindowType::WINDOW_BUILDING_3,

@@ -54,7 +54,7 @@ class OfficialSalaryWindow final : public Dialog {
   GList* list_ = nullptr;
 };
 const ViewClass<OfficialSalaryWindow> officialSalaryWindow{
-    "OfficialSalaryWindow", WindowType::WINDOW_OFFICIAL_SALARY,
+    WindowType::WINDOW_OFFICIAL_SALARY,
     opensOn(ApplicationCMD::GC_OFFICIAL_SALARIES_PANEL, &OfficialSalaryWindow::fill)};
 
 }  // namespace

@@ -22,7 +22,7 @@
 namespace game {
 namespace {
 
-const ViewClass<PalaceScreenNew> palaceScreenNew{"PalaceScreenNew"};
+const ViewClass<PalaceScreenNew> palaceScreenNew;
 
 constexpr float WIDTH = 1280, TOP = 70, FLOOR = 1330;
 

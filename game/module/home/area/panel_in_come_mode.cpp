@@ -43,7 +43,7 @@ class PanelInComeMode final : public DialogFlat {
   SimpleLabel* running_ = nullptr;
   IncomeModes* modes_ = nullptr;
 };
-const ViewClass<PanelInComeMode> panelInComeMode{"PanelInComeMode", WindowType::WINDOW_IN_COME};
+const ViewClass<PanelInComeMode> panelInComeMode{WindowType::WINDOW_IN_COME};
 
 }  // namespace
 }  // namespace game

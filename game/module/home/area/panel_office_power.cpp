@@ -122,7 +122,7 @@ class PanelOfficePower final : public DialogFlat {
   Page applications_, officials_;
 };
 const ViewClass<PanelOfficePower> panelOfficePower{
-    "PanelOfficePower", WindowType::WINDOW_OFFICE_POWER,
+    WindowType::WINDOW_OFFICE_POWER,
     opensOn(ApplicationCMD::GC_APPLY_LIST, &PanelOfficePower::showApplications),
     opensOn(ApplicationCMD::GC_OFFICIAL_LIST, &PanelOfficePower::showOfficials)};
 

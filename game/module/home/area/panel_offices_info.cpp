@@ -84,7 +84,7 @@ class PanelOfficesInfo final : public Dialog {
   StateButton *attack_ = nullptr, *apply_ = nullptr;
 };
 const ViewClass<PanelOfficesInfo> panelOfficesInfo{
-    "PanelOfficesInfo", WindowType::WINDOW_PALACES_OFFICES_INFO,
+    WindowType::WINDOW_PALACES_OFFICES_INFO,
     opensOn(ApplicationCMD::GC_SHOW_PALACE, &PanelOfficesInfo::fill)};
 
 }  // namespace

@@ -103,8 +103,8 @@ class AdvertTip2Window final : public TextureWindow {
   i32 wId = -1;
 };
 
-const ViewClass<AdvertTipWindow> advertTipWindow{"AdvertTipWindow", WindowType::WINDOW_ADVERT_TIP};
-const ViewClass<AdvertTip2Window> advertTip2Window{"AdvertTip2Window", WindowType::WINDOW_ADVERT_TIP2};
+const ViewClass<AdvertTipWindow> advertTipWindow{WindowType::WINDOW_ADVERT_TIP};
+const ViewClass<AdvertTip2Window> advertTip2Window{WindowType::WINDOW_ADVERT_TIP2};
 
 }  // namespace
 }  // namespace game

@@ -180,10 +180,9 @@ class ServiceNoteWindow final : public NoticeBoard {
   }
 };
 
-const ViewClass<EventTip2Window> eventTip2Window{"EventTip2Window", WindowType::WINDOW_EVENTTIP, ALONE};
-const ViewClass<EventTip3Window> eventTip3Window{"EventTip3Window", WindowType::WINDOW_EVENTTIP_NO_AD, ALONE};
-const ViewClass<ServiceNoteWindow> serviceNoteWindow{"ServiceNoteWindow", WindowType::WINDOW_SERVICE_NOTE,
-                                                     ALONE};
+const ViewClass<EventTip2Window> eventTip2Window{WindowType::WINDOW_EVENTTIP, ALONE};
+const ViewClass<EventTip3Window> eventTip3Window{WindowType::WINDOW_EVENTTIP_NO_AD, ALONE};
+const ViewClass<ServiceNoteWindow> serviceNoteWindow{WindowType::WINDOW_SERVICE_NOTE, ALONE};
 
 }  // namespace
 }  // namespace game

@@ -47,7 +47,7 @@ namespace game {
 namespace {
 
 using namespace UIFaceType;
-const ViewClass<GameWorldNew> gameWorldNew{"GameWorldNew"};
+const ViewClass<GameWorldNew> gameWorldNew;
 
 using Make = Ref<DisplayObject> (*)();
 template <class T>

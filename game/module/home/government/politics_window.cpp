@@ -114,7 +114,7 @@ class PoliticsWindow final : public TextureWindow {
   std::array<PoliticsDetails*, 2> choices_;
   bool isFull_ = false;
 };
-const ViewClass<PoliticsWindow> politicsWindow{"PoliticsWindow", WindowType::WINDOW_GOVER};
+const ViewClass<PoliticsWindow> politicsWindow{WindowType::WINDOW_GOVER};
 
 }  // namespace
 }  // namespace game

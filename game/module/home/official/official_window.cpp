@@ -72,7 +72,7 @@ class OfficialWindow final : public TabWindow {
   GList* list_ = nullptr;
   OfficialDetailsPanel* panel_ = nullptr;
 };
-const ViewClass<OfficialWindow> officialWindow{"OfficialWindow", WindowType::WINDOW_OFFICIAL};
+const ViewClass<OfficialWindow> officialWindow{WindowType::WINDOW_OFFICIAL};
 
 }  // namespace
 }  // namespace game

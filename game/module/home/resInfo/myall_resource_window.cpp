@@ -77,8 +77,7 @@ class MyallResourceWindow final : public TabWindow {
  private:
   GList* list_ = nullptr;
 };
-const ViewClass<MyallResourceWindow> myallResourceWindow{"MyallResourceWindow",
-                                                         WindowType::WINDOW_RESOURCE_All};
+const ViewClass<MyallResourceWindow> myallResourceWindow{WindowType::WINDOW_RESOURCE_All};
 
 }  // namespace
 }  // namespace game

@@ -99,7 +99,7 @@ class ResInfoWindow final : public TabWindow {
   ResInfoPanel* panel_ = nullptr;
   bool isFilling_ = false;
 };
-const ViewClass<ResInfoWindow> resInfoWindow{"ResInfoWindow", WindowType::WINDOW_RES_INFO};
+const ViewClass<ResInfoWindow> resInfoWindow{WindowType::WINDOW_RES_INFO};
 const TabGroup resInfoGroup{WindowType::GROUP_RES_INFO,
                             {WindowType::WINDOW_RES_INFO, WindowType::WINDOW_RESOURCE_All}};
 

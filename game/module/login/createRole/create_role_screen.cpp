@@ -45,8 +45,7 @@ class CreateRoleScreen final : public Screen {
 bool hasChoice(const Of<PlayerGCMessage::GC_ROLE_LIST>& reply) { return reply.roles.size() > 1; }
 
 const ViewClass<CreateRoleScreen> createRoleScreen{
-
-    "CreateRoleScreen", opensOn(PlayerGCMessage::GC_INITROLE_TEMPLATE, &CreateRoleScreen::welcome),
+    opensOn(PlayerGCMessage::GC_INITROLE_TEMPLATE, &CreateRoleScreen::welcome),
     opensOn(PlayerGCMessage::GC_ROLE_LIST, &CreateRoleScreen::offerLords, {.when = hasChoice})};
 
 void CreateRoleScreen::initialize() {

@@ -5,7 +5,7 @@
 namespace game {
 namespace {
 
-const ViewClass<LoadingScreen> loadingScreen{"LoadingScreen"};
+const ViewClass<LoadingScreen> loadingScreen;
 
 }  // namespace
 

@@ -65,8 +65,7 @@ class AntiAddictionDialog final : public AccountDialog {
   FormField *name_ = nullptr, *number_ = nullptr;
   TimerId returning_ = 0;
 };
-const ViewClass<AntiAddictionDialog> antiAddictionDialog{"AntiAddictionDialog",
-                                                         WindowType::DIALOG_ANTI_ADDICTION};
+const ViewClass<AntiAddictionDialog> antiAddictionDialog{WindowType::DIALOG_ANTI_ADDICTION};
 
 }  // namespace
 }  // namespace game

@@ -30,7 +30,7 @@ class BindMailDialog final : public AccountDialog {
     addNote({30, 376, 655, 100}, "BindMail.bindDesc");
   }
 };
-const ViewClass<BindMailDialog> bindMailDialog{"BindMailDialog", WindowType::DIALOG_BIND_MAIL};
+const ViewClass<BindMailDialog> bindMailDialog{WindowType::DIALOG_BIND_MAIL};
 
 // The account that the player has now, and where it plays.
 class BindMailEndDialog final : public AccountDialog {
@@ -63,8 +63,7 @@ class BindMailEndDialog final : public AccountDialog {
   GLabel* account_ = nullptr;
   GButton* later_ = nullptr;
 };
-const ViewClass<BindMailEndDialog> bindMailEndDialog{"BindMailEndDialog",
-                                                     WindowType::DIALOG_BIND_MAIL_FINISH};
+const ViewClass<BindMailEndDialog> bindMailEndDialog{WindowType::DIALOG_BIND_MAIL_FINISH};
 
 }  // namespace
 }  // namespace game

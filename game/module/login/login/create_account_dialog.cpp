@@ -23,8 +23,7 @@ class CreateAccountDialog final : public AccountDialog {
       WindowManager::setCurrentWindow(WindowType::DIALOG_LOGIN);
   }
 };
-const ViewClass<CreateAccountDialog> createAccountDialog{"CreateAccountDialog",
-                                                         WindowType::DIALOG_CREATE_ACCOUNT};
+const ViewClass<CreateAccountDialog> createAccountDialog{WindowType::DIALOG_CREATE_ACCOUNT};
 
 }  // namespace
 }  // namespace game

@@ -38,8 +38,7 @@ class DeleteAccountDialog final : public AccountDialog {
   Group *page_ = nullptr, *panel_ = nullptr;  // the first question, and the second
   Gate delete_, confirm_;
 };
-const ViewClass<DeleteAccountDialog> deleteAccountDialog{"DeleteAccountDialog",
-                                                         WindowType::DELETE_ACCOUNT_DIALOG};
+const ViewClass<DeleteAccountDialog> deleteAccountDialog{WindowType::DELETE_ACCOUNT_DIALOG};
 
 void DeleteAccountDialog::initialize() {
   constexpr LabelLook NOTICE{.html = true};

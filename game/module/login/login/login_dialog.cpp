@@ -31,7 +31,7 @@ class LoginDialog final : public AccountDialog {
   FormField *account_ = nullptr, *password_ = nullptr;
   GButton *guest_ = nullptr, *login_ = nullptr, *facebook_ = nullptr;
 };
-const ViewClass<LoginDialog> loginDialog{"LoginDialog", WindowType::DIALOG_LOGIN};
+const ViewClass<LoginDialog> loginDialog{WindowType::DIALOG_LOGIN};
 
 LoginModelLocator& login() { return LoginModelLocator::instance(); }
 

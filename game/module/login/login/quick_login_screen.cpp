@@ -22,7 +22,7 @@
 namespace game {
 namespace {
 
-const ViewClass<QuickLoginScreen> quickLoginScreen{"QuickLoginScreen"};
+const ViewClass<QuickLoginScreen> quickLoginScreen;
 
 constexpr float DESIGN_WIDTH = 1280, DESIGN_HEIGHT = 720;
 constexpr float EXTERNAL_SCALE = 0.85f, LOGO_SCALE = 0.65f;

@@ -13,7 +13,7 @@
 namespace game {
 namespace {
 
-const ViewClass<ServerWindow> serverWindow{"ServerWindow", WindowType::WINDOW_SERVERS};
+const ViewClass<ServerWindow> serverWindow{WindowType::WINDOW_SERVERS};
 
 constexpr float BAR = 56, GROUPS = 236, TOP = 194;    // of the stage
 constexpr float WIDTH = 1026, RECENT = 223, GAP = 8;  // of the part on the right

@@ -13,7 +13,7 @@
 namespace game {
 namespace {
 
-const ViewClass<UserArgeeDialog> userArgeeDialog{"UserArgeeDialog", WindowType::WINDOW_USER_ARGEEDIALOG};
+const ViewClass<UserArgeeDialog> userArgeeDialog{WindowType::WINDOW_USER_ARGEEDIALOG};
 
 constexpr const char* CONSENT = "userargee_cookie_token";
 Ref<LocalStore> store() { return LocalStore::open("userArgeeConfig"); }

@@ -103,8 +103,7 @@ class QuickRegistDialogTW final : public AccountDialogTW {
   Account held_;
   Mode mode_ = Mode::Waiting;
 };
-const ViewClass<QuickRegistDialogTW> quickRegistDialogTW{"QuickRegistDialogTW",
-                                                         WindowType::DIALOG_QUICK_REGIST_TW};
+const ViewClass<QuickRegistDialogTW> quickRegistDialogTW{WindowType::DIALOG_QUICK_REGIST_TW};
 
 class CreateAccountDialogTW final : public AccountDialogTW {
  public:
@@ -118,8 +117,7 @@ class CreateAccountDialogTW final : public AccountDialogTW {
     NResponder::add(ApplicationCMD::TW_CREATE_ACCOUNT_SUCCESS, form, &AccountForm::clear);
   }
 };
-const ViewClass<CreateAccountDialogTW> createAccountDialogTW{"CreateAccountDialogTW",
-                                                             WindowType::DIALOG_CREATE_ACCOUNT_TW};
+const ViewClass<CreateAccountDialogTW> createAccountDialogTW{WindowType::DIALOG_CREATE_ACCOUNT_TW};
 
 // Changes the password of the stored account; the login screen closes it when that is done.
 class ChangePasswordTW final : public AccountDialogTW {
@@ -148,7 +146,7 @@ class ChangePasswordTW final : public AccountDialogTW {
  private:
   AccountForm* form_ = nullptr;
 };
-const ViewClass<ChangePasswordTW> changePasswordTW{"ChangePasswordTW", WindowType::DIALOG_CHANGE_PASSWORD_TW};
+const ViewClass<ChangePasswordTW> changePasswordTW{WindowType::DIALOG_CHANGE_PASSWORD_TW};
 
 }  // namespace
 }  // namespace game

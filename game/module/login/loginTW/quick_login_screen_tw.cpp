@@ -12,7 +12,7 @@
 namespace game {
 namespace {
 
-const ViewClass<QuickLoginScreenTW> quickLoginScreenTW{"QuickLoginScreenTW"};
+const ViewClass<QuickLoginScreenTW> quickLoginScreenTW;
 
 constexpr float DESIGN_WIDTH = 1280, DESIGN_HEIGHT = 720, RAISED = 30;
 constexpr float BAR_WIDTH = 526, BAR_HEIGHT = 71, GAP = 10;

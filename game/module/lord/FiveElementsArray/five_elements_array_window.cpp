@@ -300,8 +300,7 @@ class FiveElementsArrayWindow final : public TabWindow {
   ScrollContainer* scroller_ = nullptr;
   SelectList* selectList = nullptr;
 };
-const ViewClass<FiveElementsArrayWindow> fiveElementsArrayWindow{"FiveElementsArrayWindow",
-                                                                 WindowType::WINDOW_FIVE_ELEMENTS_ARRAY};
+const ViewClass<FiveElementsArrayWindow> fiveElementsArrayWindow{WindowType::WINDOW_FIVE_ELEMENTS_ARRAY};
 const TabGroup fiveElementsGroup{WindowType::GROUP_FIVE_ELEMENTS,
                                  {WindowType::WINDOW_FIVE_ELEMENTS_ARRAY},
                                  {.texture = "world", .textureID = ScreenType::WORLD_SCREEN}};
@@ -364,7 +363,7 @@ class ElementChallengeWindow final : public StageDialog {
   void initialize() override { addStage("Biographies.stLabel", {315, 504}); }
 };
 const ViewClass<ElementChallengeWindow> elementChallengeWindow{
-    "ElementChallengeWindow", WindowType::WINDOW_FIVE_ELEMENTS_CHALLENGE,
+    WindowType::WINDOW_FIVE_ELEMENTS_CHALLENGE,
     opensOn(GC_FEB_FIRST_BATTLE_CONFIRMED, &ElementChallengeWindow::fill, {.shown = Shown::OnTop})};
 
 class ElementSweepWindow final : public StageDialog {
@@ -387,7 +386,7 @@ class ElementSweepWindow final : public StageDialog {
   GCheck* several_ = nullptr;
 };
 const ViewClass<ElementSweepWindow> elementSweepWindow{
-    "ElementSweepWindow", WindowType::WINDOW_FIVE_ELEMENTS_SWEEP,
+    WindowType::WINDOW_FIVE_ELEMENTS_SWEEP,
     opensOn(GC_FEB_BATTLE_CONFIRMED, &ElementSweepWindow::fill, {.shown = Shown::OnTop})};
 
 // A reward to claim. However the dialog closes, the stages are shown again.
@@ -432,8 +431,7 @@ class ElementArrayReward final : public DialogFlat {
   GList* rewards_ = nullptr;
 };
 const ViewClass<ElementArrayReward> elementArrayReward{
-    "ElementArrayReward", WindowType::WINDOW_FIVE_ELEMENTS_REWARD,
-    opensOn(GC_FEB_REWARD_PANEL, &ElementArrayReward::fill)};
+    WindowType::WINDOW_FIVE_ELEMENTS_REWARD, opensOn(GC_FEB_REWARD_PANEL, &ElementArrayReward::fill)};
 
 }  // namespace
 

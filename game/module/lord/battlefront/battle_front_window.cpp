@@ -365,7 +365,7 @@ class BattleFrontWindow final : public TabWindow {
   std::array<FrontRenderer*, SLOTS> frontList;
   BattleFrontDetailPanel* details_ = nullptr;
 };
-const ViewClass<BattleFrontWindow> battleFrontWindow{"BattleFrontWindow", WindowType::WINDOW_BATTLE_FRONT};
+const ViewClass<BattleFrontWindow> battleFrontWindow{WindowType::WINDOW_BATTLE_FRONT};
 
 // Shows the skill of a formation level by level.
 class BattleFrontSkillInfoDialog final : public DialogFlat {
@@ -406,7 +406,7 @@ class BattleFrontSkillInfoDialog final : public DialogFlat {
   GLabel *level_ = nullptr, *talent_ = nullptr, *special_ = nullptr, *opens_ = nullptr;
 };
 const ViewClass<BattleFrontSkillInfoDialog> battleFrontSkillInfoDialog{
-    "BattleFrontSkillInfoDialog", WindowType::WINDOW_BATTLE_FRONT_SKILL_INFO,
+    WindowType::WINDOW_BATTLE_FRONT_SKILL_INFO,
     opensOn(GC_MAGNIFIER_PANEL, &BattleFrontSkillInfoDialog::fill, {.shown = Shown::OnTop})};
 
 // Selects the heroes who get the skill. If there are too many, the oldest selection is removed.
@@ -458,8 +458,7 @@ class BattleFrontSetHeroDialog final : public DialogFlat {
   GLabel* count_ = nullptr;
   GHerosSelector* selector_ = nullptr;
 };
-const ViewClass<BattleFrontSetHeroDialog> battleFrontSetHeroDialog{"BattleFrontSetHeroDialog",
-                                                                   WindowType::WINDOW_BATTLE_FRONT_SET_HERO};
+const ViewClass<BattleFrontSetHeroDialog> battleFrontSetHeroDialog{WindowType::WINDOW_BATTLE_FRONT_SET_HERO};
 
 }  // namespace
 

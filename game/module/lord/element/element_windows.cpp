@@ -136,7 +136,7 @@ class ElementWindow final : public TabWindow {
 
   StoneShelf* shelf_ = nullptr;
 };
-const ViewClass<ElementWindow> elementWindow{"ElementWindow", WindowType::WINDOW_ELEMENTS};
+const ViewClass<ElementWindow> elementWindow{WindowType::WINDOW_ELEMENTS};
 
 // Inserts a stone into the selected slot of a suit, or removes the present one.
 class InsertElementWindow final : public TextureWindow {
@@ -183,8 +183,7 @@ class InsertElementWindow final : public TextureWindow {
   StoneShelf* shelf_ = nullptr;
   GButton* inlay_ = nullptr;
 };
-const ViewClass<InsertElementWindow> insertElementWindow{"InsertElementWindow",
-                                                         WindowType::WINDOW_ELEMENTS_EQUIP};
+const ViewClass<InsertElementWindow> insertElementWindow{WindowType::WINDOW_ELEMENTS_EQUIP};
 
 }  // namespace
 

@@ -265,7 +265,7 @@ class HorseWindow final : public TabWindow {
   HeroIcon* riderIcon_ = nullptr;
   DevelopPanel* develop_ = nullptr;
 };
-const ViewClass<HorseWindow> horseWindow{"HorseWindow", WindowType::WINDOW_HORSE};
+const ViewClass<HorseWindow> horseWindow{WindowType::WINDOW_HORSE};
 const TabGroup horseGroup{WindowType::GROUP_HORSE, {WindowType::WINDOW_HORSE}, {.texture = "Horse"}};
 
 class HorseSelectHero final : public WearerDialog {
@@ -295,7 +295,7 @@ class HorseSelectHero final : public WearerDialog {
 
   HorseAndRider horse_;
 };
-const ViewClass<HorseSelectHero> horseSelectHero{"HorseSelectHero", WindowType::WINDOW_HORSE_SELECT_HERO};
+const ViewClass<HorseSelectHero> horseSelectHero{WindowType::WINDOW_HORSE_SELECT_HERO};
 
 // The changes with the next star.
 class HorseUpdateStarDialog final : public DialogFlat {
@@ -382,7 +382,7 @@ class HorseUpdateStarDialog final : public DialogFlat {
   GButton* confirm_ = nullptr;
 };
 const ViewClass<HorseUpdateStarDialog> horseUpdateStarDialog{
-    "HorseUpdateStarDialog", WindowType::WINDOW_HORSE_UPDATE_STAR,
+    WindowType::WINDOW_HORSE_UPDATE_STAR,
     opensOn(GC_HORSE_STARUP_VIEW, &HorseUpdateStarDialog::fill, {.shown = Shown::OnTop})};
 
 struct HorsePropItem final : RowOf<Properties> {
@@ -430,8 +430,7 @@ class HorsePropDialog final : public DialogFlat {
   GList* pages_ = nullptr;
 };
 const ViewClass<HorsePropDialog> horsePropDialog{
-    "HorsePropDialog", WindowType::WINDOW_HORSE_PROP,
-    opensOn(GC_HORSE_SHOW, &HorsePropDialog::fill, {.shown = Shown::OnTop})};
+    WindowType::WINDOW_HORSE_PROP, opensOn(GC_HORSE_SHOW, &HorsePropDialog::fill, {.shown = Shown::OnTop})};
 
 }  // namespace
 

@@ -142,7 +142,7 @@ class JueweiWindow final : public TextureWindow {
   GLabel *name_ = nullptr, *detail_ = nullptr;
   GButton* kills_ = nullptr;
 };
-const ViewClass<JueweiWindow> jueweiWindow{"JueweiWindow", WindowType::WINDOW_JUEWEI};
+const ViewClass<JueweiWindow> jueweiWindow{WindowType::WINDOW_JUEWEI};
 
 // Base class of small windows with a talking courtier.
 class CourtierWindow : public TextureWindow {
@@ -183,7 +183,7 @@ class JueweiShadiWindow final : public CourtierWindow {
 
   GProgressBar* kills_ = nullptr;
 };
-const ViewClass<JueweiShadiWindow> jueweiShadiWindow{"JueweiShadiWindow", WindowType::WINDOW_JUEWEI_EXP};
+const ViewClass<JueweiShadiWindow> jueweiShadiWindow{WindowType::WINDOW_JUEWEI_EXP};
 
 // The salary that belongs to the title.
 class JueWeiRewardWindow final : public CourtierWindow {
@@ -216,8 +216,7 @@ class JueWeiRewardWindow final : public CourtierWindow {
   GList* rewards_ = nullptr;
   GButton* claim_ = nullptr;
 };
-const ViewClass<JueWeiRewardWindow> jueWeiRewardWindow{"JueWeiRewardWindow",
-                                                       WindowType::WINDOW_JUEWEI_REWARD};
+const ViewClass<JueWeiRewardWindow> jueWeiRewardWindow{WindowType::WINDOW_JUEWEI_REWARD};
 
 }  // namespace
 

@@ -75,8 +75,8 @@ class MajestyAvatarChangeWindow final : public DialogFlat {
   GList* looks_ = nullptr;
   GButton* change_ = nullptr;
 };
-const ViewClass<MajestyAvatarChangeWindow> majestyAvatarChangeWindow{
-    "MajestyAvatarChangeWindow", WindowType::WINDOW_MAJESTY_AVATARS, STAYS};
+const ViewClass<MajestyAvatarChangeWindow> majestyAvatarChangeWindow{WindowType::WINDOW_MAJESTY_AVATARS,
+                                                                     STAYS};
 
 class MajestyAvatarDialog final : public DialogFlat {
  public:
@@ -113,8 +113,7 @@ class MajestyAvatarDialog final : public DialogFlat {
   GList* looks_ = nullptr;
   GButton* change_ = nullptr;
 };
-const ViewClass<MajestyAvatarDialog> majestyAvatarDialog{"MajestyAvatarDialog",
-                                                         WindowType::WINDOW_MAJESTY_SELECT_AVATAR};
+const ViewClass<MajestyAvatarDialog> majestyAvatarDialog{WindowType::WINDOW_MAJESTY_SELECT_AVATAR};
 
 struct ImageryHeadItem final : RowOf<LordSkinData> {
   ImageryHeadItem() {
@@ -187,7 +186,7 @@ class ImageryDialog final : public DialogFlat {
   GButton* unlock_ = nullptr;
 };
 const ViewClass<ImageryDialog> imageryDialog{
-    "ImageryDialog", WindowType::WINDOW_CHANGEIMAGERY,
+    WindowType::WINDOW_CHANGEIMAGERY,
     opensOn(GC_LORD_SKIN_LIST, &ImageryDialog::fill, {.shown = Shown::OnTop})};
 
 bool isOwned(const TitleInfoMsgData& title) { return title.titleState <= TitleState::OWNED; }
@@ -302,7 +301,7 @@ class TitleInfoDialog final : public TextureWindow {
   GButton *unlock_ = nullptr, *use_ = nullptr;
   Group* worn_ = nullptr;
 };
-const ViewClass<TitleInfoDialog> titleInfoDialog{"TitleInfoDialog", WindowType::WINDOW_CHANGE_TITLE};
+const ViewClass<TitleInfoDialog> titleInfoDialog{WindowType::WINDOW_CHANGE_TITLE};
 
 }  // namespace
 

@@ -202,8 +202,7 @@ class MajestyWindow final : public DialogFlat {
   Table<FormerNameModelData>* formerNames_ = nullptr;
 };
 const ViewClass<MajestyWindow> majestyWindow{
-    "MajestyWindow", WINDOW_MAJESTY, STAYS,
-    opensOn(GC_MAJESTY_PANEL, &MajestyWindow::fill, {.shown = Shown::OnTop})};
+    WINDOW_MAJESTY, STAYS, opensOn(GC_MAJESTY_PANEL, &MajestyWindow::fill, {.shown = Shown::OnTop})};
 
 using Source = MajestyPriorModelData;
 
@@ -224,8 +223,7 @@ class MajestyAttackInfoDialog final : public DialogFlat {
     });
   }
 };
-const ViewClass<MajestyAttackInfoDialog> majestyAttackInfoDialog{"MajestyAttackInfoDialog",
-                                                                 WINDOW_MAJESTY_OWNINFO};
+const ViewClass<MajestyAttackInfoDialog> majestyAttackInfoDialog{WINDOW_MAJESTY_OWNINFO};
 
 class MajestyAttackCompareDialog final : public DialogFlat {
  public:
@@ -274,8 +272,7 @@ class MajestyAttackCompareDialog final : public DialogFlat {
   GLabel *other_ = nullptr, *own_ = nullptr, *difference_ = nullptr;
   GImage* arrow_ = nullptr;
 };
-const ViewClass<MajestyAttackCompareDialog> majestyAttackCompareDialog{"MajestyAttackCompareDialog",
-                                                                       WINDOW_MAJESTY_COMPARE};
+const ViewClass<MajestyAttackCompareDialog> majestyAttackCompareDialog{WINDOW_MAJESTY_COMPARE};
 
 // The player's amount of a currency.
 class MyallInfoItem final : public RowOf<i32> {
@@ -319,7 +316,7 @@ class MyallInfoDialog final : public DialogFlat {
 
   GList* rows_ = nullptr;
 };
-const ViewClass<MyallInfoDialog> myallInfoDialog{"MyallInfoDialog", WINDOW_MAJESTY_RESOURCE};
+const ViewClass<MyallInfoDialog> myallInfoDialog{WINDOW_MAJESTY_RESOURCE};
 
 }  // namespace
 

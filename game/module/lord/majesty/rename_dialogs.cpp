@@ -71,7 +71,7 @@ class ChangeNameDialog final : public DialogFlat {
   GLabel* vip_ = nullptr;
   Countdown* wait_ = nullptr;
 };
-const ViewClass<ChangeNameDialog> changeNameDialog{"ChangeNameDialog", WindowType::WINDOW_CHANGENAME};
+const ViewClass<ChangeNameDialog> changeNameDialog{WindowType::WINDOW_CHANGENAME};
 
 class ChangeNameConfirm final : public DialogFlat {
  public:
@@ -111,8 +111,7 @@ class ChangeNameConfirm final : public DialogFlat {
   GLabel* name_ = nullptr;
   Amount* price_ = nullptr;
 };
-const ViewClass<ChangeNameConfirm> changeNameConfirm{"ChangeNameConfirm",
-                                                     WindowType::WINDOW_CHANGENAME_CONFIRM};
+const ViewClass<ChangeNameConfirm> changeNameConfirm{WindowType::WINDOW_CHANGENAME_CONFIRM};
 
 using Change = RenameRecordToClientModelData;
 
@@ -149,7 +148,7 @@ class QunXiongLuDialog final : public TextureWindow {
     });
   }
 };
-const ViewClass<QunXiongLuDialog> qunXiongLuDialog{"QunXiongLuDialog", WindowType::WINDOW_QUNXIONGLU};
+const ViewClass<QunXiongLuDialog> qunXiongLuDialog{WindowType::WINDOW_QUNXIONGLU};
 
 }  // namespace
 

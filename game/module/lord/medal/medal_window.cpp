@@ -220,7 +220,7 @@ class MedalWindow final : public TabWindow {
   Table<Rank>* ranks_ = nullptr;
   MedalRewardPanel* rewards_ = nullptr;
 };
-const ViewClass<MedalWindow> medalWindow{"MedalWindow", WindowType::WINDOW_MEDAL};
+const ViewClass<MedalWindow> medalWindow{WindowType::WINDOW_MEDAL};
 const TabGroup jiaochangGroup{
     WindowType::GROUP_JIAOCHANG,
     {WindowType::WINDOW_MEDAL, WindowType::WINDOW_YANWU, WindowType::WINDOW_DIANJIANG,
@@ -259,7 +259,7 @@ class MedalBoxPanel final : public DialogFlat {
   GList* boxes_ = nullptr;
 };
 const ViewClass<MedalBoxPanel> medalBoxPanel{
-    "MedalBoxPanel", WindowType::WINDOW_MEDAL_BOX,
+    WindowType::WINDOW_MEDAL_BOX,
     opensOn(GC_ACHIEVEMENT_EXTRA_BOX_SHOW, &MedalBoxPanel::fill, {.shown = Shown::OnTop})};
 
 }  // namespace

@@ -148,7 +148,7 @@ class TechWindow final : public TabWindow {
   List<Tech> techs_;
   GList* list_ = nullptr;
 };
-const ViewClass<TechWindow> techWindow{"TechWindow", WindowType::WINDOW_TECH};
+const ViewClass<TechWindow> techWindow{WindowType::WINDOW_TECH};
 const TabGroup techGroup{WindowType::GROUP_TECH,
                          {WindowType::WINDOW_TECH, WindowType::WINDOW_COUNTRY_TECHNOLOGY}};
 
@@ -198,7 +198,7 @@ class TechRejectWindow final : public Window {
   CapitalCostor* costs_ = nullptr;
   GButton *inject_ = nullptr, *research_ = nullptr;
 };
-const ViewClass<TechRejectWindow> techRejectWindow{"TechRejectWindow", WindowType::WINDOW_TECH_REGIST};
+const ViewClass<TechRejectWindow> techRejectWindow{WindowType::WINDOW_TECH_REGIST};
 
 }  // namespace
 

@@ -365,7 +365,7 @@ class ZhanhunBagWindow final : public TabWindow {
   GButton *filter_ = nullptr, *wear_ = nullptr;
   TihuanItem* offered_ = nullptr;
 };
-const ViewClass<ZhanhunBagWindow> zhanhunBagWindow{"ZhanhunBagWindow", WindowType::WINDOW_ZHANHUNKU};
+const ViewClass<ZhanhunBagWindow> zhanhunBagWindow{WindowType::WINDOW_ZHANHUNKU};
 const TabGroup zhanhunGroup{
     WindowType::GROUP_ZHANHUN,
     {WindowType::WINDOW_ZHANHUNKU, WindowType::WINDOW_ZH_STRENGTHEN, WindowType::WINDOW_ZH_SHOP},
@@ -402,7 +402,7 @@ class TihuanWindow final : public DialogFlat {
 
   SoulReplacement choice_;
 };
-const ViewClass<TihuanWindow> tihuanWindow{"TihuanWindow", WindowType::WINDOW_ZH_TIHUAN};
+const ViewClass<TihuanWindow> tihuanWindow{WindowType::WINDOW_ZH_TIHUAN};
 
 // Selects the hero with whom all souls are exchanged.
 class ZhanhunSelectHero final : public HeroChoiceDialog {
@@ -427,7 +427,7 @@ class ZhanhunSelectHero final : public HeroChoiceDialog {
 
   i32 heroID_ = 0;
 };
-const ViewClass<ZhanhunSelectHero> zhanhunSelectHero{"ZhanhunSelectHero", WindowType::WINDOW_ZH_HEROSELECT};
+const ViewClass<ZhanhunSelectHero> zhanhunSelectHero{WindowType::WINDOW_ZH_HEROSELECT};
 
 }  // namespace
 

@@ -101,7 +101,7 @@ class ZhanhunShopWindow final : public TabWindow {
   Tabs* tabs_ = nullptr;
   GList* wares_ = nullptr;
 };
-const ViewClass<ZhanhunShopWindow> zhanhunShopWindow{"ZhanhunShopWindow", WindowType::WINDOW_ZH_SHOP};
+const ViewClass<ZhanhunShopWindow> zhanhunShopWindow{WindowType::WINDOW_ZH_SHOP};
 
 // Confirms an exchange.
 class DuihuanAlet final : public Window {
@@ -149,7 +149,7 @@ class DuihuanAlet final : public Window {
   GLabel *name_ = nullptr, *level_ = nullptr, *base_ = nullptr, *question_ = nullptr;
   GButton* confirm_ = nullptr;
 };
-const ViewClass<DuihuanAlet> duihuanAlet{"DuihuanAlet", WindowType::WINDOW_ZH_SHOP_ALET};
+const ViewClass<DuihuanAlet> duihuanAlet{WindowType::WINDOW_ZH_SHOP_ALET};
 
 // The suits of the shop's quality, one per page.
 class ZhDetalWindow final : public Window {
@@ -183,7 +183,7 @@ class ZhDetalWindow final : public Window {
   GIcon* icon_ = nullptr;
   GLabel *name_ = nullptr, *text_ = nullptr;
 };
-const ViewClass<ZhDetalWindow> zhDetalWindow{"ZhDetalWindow", WindowType::WINDOW_ZH_TZ_DETAL};
+const ViewClass<ZhDetalWindow> zhDetalWindow{WindowType::WINDOW_ZH_TZ_DETAL};
 
 }  // namespace
 

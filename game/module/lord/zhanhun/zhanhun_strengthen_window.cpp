@@ -173,8 +173,7 @@ class ZhanhunStrengthenWindow final : public TabWindow {
   GButton *lock_ = nullptr, *strengthen_ = nullptr;
   GLabel* suitText_ = nullptr;
 };
-const ViewClass<ZhanhunStrengthenWindow> zhanhunStrengthenWindow{"ZhanhunStrengthenWindow",
-                                                                 WindowType::WINDOW_ZH_STRENGTHEN};
+const ViewClass<ZhanhunStrengthenWindow> zhanhunStrengthenWindow{WindowType::WINDOW_ZH_STRENGTHEN};
 
 // Dismantles souls that are neither worn nor locked. Afterwards the next soul takes its position.
 class ZhanhunDeComposeDialog final : public DialogFlat {
@@ -239,8 +238,7 @@ class ZhanhunDeComposeDialog final : public DialogFlat {
   bool isPending_ = false;
   SoulShelf* shelf_ = nullptr;
 };
-const ViewClass<ZhanhunDeComposeDialog> zhanhunDeComposeDialog{"ZhanhunDeComposeDialog",
-                                                               WindowType::WINDOW_ZH_DECOMPOSE, STAYS};
+const ViewClass<ZhanhunDeComposeDialog> zhanhunDeComposeDialog{WindowType::WINDOW_ZH_DECOMPOSE, STAYS};
 
 class ZhanhunStrengthenDialog final : public DialogFlat {
  public:
@@ -320,8 +318,7 @@ class ZhanhunStrengthenDialog final : public DialogFlat {
   GCheck* fiveTimes_ = nullptr;
   GButton* strengthen_ = nullptr;
 };
-const ViewClass<ZhanhunStrengthenDialog> zhanhunStrengthenDialog{"ZhanhunStrengthenDialog",
-                                                                 WindowType::WINDOW_ZH_STRENGTHEN_DIALOG};
+const ViewClass<ZhanhunStrengthenDialog> zhanhunStrengthenDialog{WindowType::WINDOW_ZH_STRENGTHEN_DIALOG};
 
 // Draws new random attributes, except for those that the player has locked.
 class ZhanhunRefineDialog final : public DialogFlat {
@@ -392,8 +389,7 @@ class ZhanhunRefineDialog final : public DialogFlat {
   AttrGroup* bars_ = nullptr;
   Amount* cost_ = nullptr;
 };
-const ViewClass<ZhanhunRefineDialog> zhanhunRefineDialog{"ZhanhunRefineDialog", WindowType::WINDOW_ZH_REFINED,
-                                                         STAYS};
+const ViewClass<ZhanhunRefineDialog> zhanhunRefineDialog{WindowType::WINDOW_ZH_REFINED, STAYS};
 
 // The player must choose between the old and the new attributes.
 class ZhanhunWashResultDialog final : public TextureWindow {
@@ -444,7 +440,7 @@ class ZhanhunWashResultDialog final : public TextureWindow {
   AttrGroup *before_ = nullptr, *after_ = nullptr;
 };
 const ViewClass<ZhanhunWashResultDialog> zhanhunWashResultDialog{
-    "ZhanhunWashResultDialog", WindowType::WINDOW_ZH_REFINED_RESULT_PANEL, STAYS,
+    WindowType::WINDOW_ZH_REFINED_RESULT_PANEL, STAYS,
     opensOn(GC_FIGHT_SOUL_WASH_RESULT_PANEL, &ZhanhunWashResultDialog::fill, {.shown = Shown::OnTop})};
 
 }  // namespace

@@ -52,8 +52,7 @@ class DispatchExchangeShop final : public DialogFlat {
   GList* goods_ = nullptr;
 };
 
-const ViewClass<DispatchExchangeShop> dispatchExchangeShop{"DispatchExchangeShop",
-                                                           WindowType::WINDOW_DISPACHE_SHOP};
+const ViewClass<DispatchExchangeShop> dispatchExchangeShop{WindowType::WINDOW_DISPACHE_SHOP};
 
 }  // namespace
 }  // namespace game

@@ -194,10 +194,8 @@ class DispatchHeroListPanel final : public DialogFlat {
   GLabel* count_ = nullptr;
 };
 
-const ViewClass<DispatchHeroWindow> dispatchHeroWindow{"DispatchHeroWindow",
-                                                       WindowType::WINDOW_DISPACHE_HERO};
-const ViewClass<DispatchHeroListPanel> dispatchHeroListPanel{"DispatchHeroListPanel",
-                                                             WindowType::WINDOW_DISPACHE_HERO_SELECT};
+const ViewClass<DispatchHeroWindow> dispatchHeroWindow{WindowType::WINDOW_DISPACHE_HERO};
+const ViewClass<DispatchHeroListPanel> dispatchHeroListPanel{WindowType::WINDOW_DISPACHE_HERO_SELECT};
 
 }  // namespace
 }  // namespace game

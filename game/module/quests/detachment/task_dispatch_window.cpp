@@ -166,8 +166,7 @@ class TaskDispatchWindow final : public DialogFlat {
   bool hasRareTask_ = false;
 };
 
-const ViewClass<TaskDispatchWindow> taskDispatchWindow{"TaskDispatchWindow",
-                                                       WindowType::WINDOW_DISPACHE_TASK};
+const ViewClass<TaskDispatchWindow> taskDispatchWindow{WindowType::WINDOW_DISPACHE_TASK};
 
 }  // namespace
 }  // namespace game

@@ -173,7 +173,7 @@ class GuoYunWindow final : public TabWindow {
   TabSprite* details_ = nullptr;
 };
 
-const ViewClass<GuoYunWindow> guoYunWindow{"GuoYunWindow", WindowType::WINDOW_GUOYUN};
+const ViewClass<GuoYunWindow> guoYunWindow{WindowType::WINDOW_GUOYUN};
 
 }  // namespace
 }  // namespace game

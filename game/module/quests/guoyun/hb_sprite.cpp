@@ -142,7 +142,7 @@ class RankDialog final : public DialogFlat {
 };
 
 const ViewClass<RankDialog> rankDialog{
-    "RankDialog", WindowType::WINDOW_GUOYUN_RANK,
+    WindowType::WINDOW_GUOYUN_RANK,
     opensOn(GC_COUNTRY_TOTEMS_RED_PACKET_DETAILS, &RankDialog::fill, {.shown = Shown::OnTop})};
 
 }  // namespace

@@ -229,7 +229,7 @@ class HallOfHonorWindow final : public TabWindow {
   GList *tasks_ = nullptr, *articles_ = nullptr;
 };
 
-const ViewClass<HallOfHonorWindow> hallOfHonorWindow{"HallOfHonorWindow", WindowType::WINDOW_HALL_OF_HONOR};
+const ViewClass<HallOfHonorWindow> hallOfHonorWindow{WindowType::WINDOW_HALL_OF_HONOR};
 
 }  // namespace
 }  // namespace game

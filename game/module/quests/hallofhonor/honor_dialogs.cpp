@@ -126,12 +126,12 @@ class HonorOfHonorTip final : public HonorDialog {
 };
 
 const ViewClass<TreasureOfHonor> treasureOfHonor{
-    "TreasureOfHonor", WindowType::WINDOW_HALL_OF_TREASURE,
+    WindowType::WINDOW_HALL_OF_TREASURE,
     opensOn(GC_HONOR_HALL_INTEGRAL_BOX_SHOW, &TreasureOfHonor::fill, {.shown = Shown::OnTop})};
 const ViewClass<BuyFragmentWindow> buyFragmentWindow{
-    "BuyFragmentWindow", WindowType::WINDOW_HALL_OF_BUY_FRAGMENT,
+    WindowType::WINDOW_HALL_OF_BUY_FRAGMENT,
     opensOn(GC_HONOR_HALL_BUY_HONOR_PANEL, &BuyFragmentWindow::fill, {.shown = Shown::OnTop})};
-const ViewClass<HonorOfHonorTip> honorOfHonorTip{"HonorOfHonorTip", WindowType::WINDOW_HALL_OF_TIP};
+const ViewClass<HonorOfHonorTip> honorOfHonorTip{WindowType::WINDOW_HALL_OF_TIP};
 
 }  // namespace
 }  // namespace game

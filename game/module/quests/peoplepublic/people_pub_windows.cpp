@@ -102,10 +102,9 @@ class PeoplePubBonusWindow final : public DialogFlat {
 };
 
 const ViewClass<PeoplePubWindow> peoplePubWindow{
-    "PeoplePubWindow", WindowType::WINDOW_PEOPLEPUB,
-    opensOn(GC_PEOPLE_SENTIMENT_TASK_PANEL, &PeoplePubWindow::fill)};
+    WindowType::WINDOW_PEOPLEPUB, opensOn(GC_PEOPLE_SENTIMENT_TASK_PANEL, &PeoplePubWindow::fill)};
 const ViewClass<PeoplePubBonusWindow> peoplePubBonusWindow{
-    "PeoplePubBonusWindow", WindowType::WINDOW_PEOPLEPUB_BONUS,
+    WindowType::WINDOW_PEOPLEPUB_BONUS,
     opensOn(GC_PEOPLE_SENTIMENT_REWARD_PANEL, &PeoplePubBonusWindow::fill)};
 
 }  // namespace

@@ -81,7 +81,7 @@ class LevelupTipsPanel final : public TextureWindow {
 };
 
 const ViewClass<LevelupTipsPanel> levelupTipsPanel{
-    "LevelupTipsPanel", WindowType::WINDOW_LEVELUP_TIPS_PANEL,
+    WindowType::WINDOW_LEVELUP_TIPS_PANEL,
     opensOn(GC_LEVEL_UP_GUIDE, &LevelupTipsPanel::fill,
             {.when = [](const auto& reply) { return !reply.guides.empty(); }})};
 

@@ -157,7 +157,7 @@ class MainQuestWindow final : public TabWindow {
   List<Text> guideParameters_;
 };
 
-const ViewClass<MainQuestWindow> mainQuestWindow{"MainQuestWindow", WindowType::WINDOW_QUEST_MAIN};
+const ViewClass<MainQuestWindow> mainQuestWindow{WindowType::WINDOW_QUEST_MAIN};
 const TabGroup questGroup{WindowType::GROUP_QUEST,
                           {WindowType::WINDOW_QUEST_MAIN, WindowType::WINDOW_DAILY_SIGN,
                            WindowType::WINDOW_GUOYUN, WindowType::WINDOW_HALL_OF_HONOR,

@@ -40,7 +40,7 @@ class QuestBonusWindow final : public DialogFlat {
   Bonus* rewards_ = nullptr;
 };
 
-const ViewClass<QuestBonusWindow> questBonusWindow{"QuestBonusWindow", WindowType::WINDOW_QUEST_REWARD};
+const ViewClass<QuestBonusWindow> questBonusWindow{WindowType::WINDOW_QUEST_REWARD};
 
 }  // namespace
 }  // namespace game

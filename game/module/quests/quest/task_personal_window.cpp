@@ -79,8 +79,7 @@ class TaskPersonalWindow final : public TabWindow {
   GList* tasks_ = nullptr;
 };
 
-const ViewClass<TaskPersonalWindow> taskPersonalWindow{"TaskPersonalWindow",
-                                                       WindowType::WINDOW_PERSONAL_MISSION};
+const ViewClass<TaskPersonalWindow> taskPersonalWindow{WindowType::WINDOW_PERSONAL_MISSION};
 
 }  // namespace
 }  // namespace game

@@ -84,8 +84,7 @@ class WeekMissionWindow final : public TabWindow {
   Group* finished_ = nullptr;
 };
 
-const ViewClass<WeekMissionWindow> weekMissionWindow{"WeekMissionWindow",
-                                                     WindowType::WINDOW_EVERYWEEK_MISSION};
+const ViewClass<WeekMissionWindow> weekMissionWindow{WindowType::WINDOW_EVERYWEEK_MISSION};
 
 }  // namespace
 }  // namespace game

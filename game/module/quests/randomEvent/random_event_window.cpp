@@ -117,7 +117,7 @@ class RandomEventWindow final : public AudienceWindow {
   GButton* action_ = nullptr;
 };
 
-const ViewClass<RandomEventWindow> randomEventWindow{"RandomEventWindow", WindowType::WINDOW_RANDOM_EVENT};
+const ViewClass<RandomEventWindow> randomEventWindow{WindowType::WINDOW_RANDOM_EVENT};
 
 }  // namespace
 }  // namespace game

@@ -90,7 +90,7 @@ class StrategyWindow final : public SimpleFlatWindow {
   Ref<WebView> page_;
 };
 
-const ViewClass<StrategyWindow> strategyWindow{"StrategyWindow", WindowType::WINDOW_STRATEGY, ALONE};
+const ViewClass<StrategyWindow> strategyWindow{WindowType::WINDOW_STRATEGY, ALONE};
 
 }  // namespace
 }  // namespace game

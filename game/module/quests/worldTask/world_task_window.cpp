@@ -107,7 +107,7 @@ class WorldTaskWindow final : public DialogFlat {
   bool isFilling_ = false;
 };
 
-const ViewClass<WorldTaskWindow> worldTaskWindow{"WorldTaskWindow", WindowType::WINDOW_WORLD_TASK};
+const ViewClass<WorldTaskWindow> worldTaskWindow{WindowType::WINDOW_WORLD_TASK};
 
 }  // namespace
 }  // namespace game

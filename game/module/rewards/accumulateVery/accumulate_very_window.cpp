@@ -118,7 +118,7 @@ class AccumulateVeryWindow final : public TextureWindow {
 };
 
 const ViewClass<AccumulateVeryWindow> accumulateVeryWindow{
-    "AccumulateVeryWindow", WindowType::WINDOW_ACCUMULATE_VERY, TOP_LEFT, ALONE,
+    WindowType::WINDOW_ACCUMULATE_VERY, TOP_LEFT, ALONE,
     opensOn(GC_ACCUMULATE_RECHARGE_PANEL, &AccumulateVeryWindow::fill)};
 
 }  // namespace

@@ -176,10 +176,10 @@ class AimsLevelWindow final : public TabWindow {
   GButton* claimAll_ = nullptr;
 };
 
-const ViewClass<AimsLoginWindow> aimsLoginWindow{"AimsLoginWindow", WindowType::WINDOW_LOGINAIMS_AWARD};
+const ViewClass<AimsLoginWindow> aimsLoginWindow{WindowType::WINDOW_LOGINAIMS_AWARD};
 const TabGroup aimsAwardGroup{WindowType::GROUP_AIMS_AWARD,
                               {WindowType::WINDOW_LOGINAIMS_AWARD, WindowType::WINDOW_LEVELAIMS_AWARD}};
-const ViewClass<AimsLevelWindow> aimsLevelWindow{"AimsLevelWindow", WindowType::WINDOW_LEVELAIMS_AWARD};
+const ViewClass<AimsLevelWindow> aimsLevelWindow{WindowType::WINDOW_LEVELAIMS_AWARD};
 
 }  // namespace
 }  // namespace game

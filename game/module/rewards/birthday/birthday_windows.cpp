@@ -106,11 +106,11 @@ class BirthdayGiftWin final : public BirthdayDialog {
 };
 
 const ViewClass<BirthdaySetWin> birthdaySetWin{
-    "BirthdaySetWin", WindowType::WINDOW_BIRHDAY_SET, TOP_LEFT,
+    WindowType::WINDOW_BIRHDAY_SET, TOP_LEFT,
     opensOn(GC_VIP_BIRTHDAY_INFO, &BirthdaySetWin::fill,
             {.when = [](const BirthdayInfo& info) { return !isRecorded(info); }, .shown = Shown::OnTop})};
 const ViewClass<BirthdayGiftWin> birthdayGiftWin{
-    "BirthdayGiftWin", WindowType::WINDOW_BIRHDAY_GIFT, TOP_LEFT,
+    WindowType::WINDOW_BIRHDAY_GIFT, TOP_LEFT,
     opensOn(GC_VIP_BIRTHDAY_INFO, &BirthdayGiftWin::fill, {.when = isRecorded, .shown = Shown::OnTop})};
 
 }  // namespace

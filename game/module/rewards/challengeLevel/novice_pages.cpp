@@ -130,16 +130,14 @@ struct BingyingTaskWindow final : NovicePage {
   BingyingTaskWindow() : NovicePage(CAMP) {}
 };
 
-const ViewClass<WeaponLevelWindow> weaponLevelWindow{"WeaponLevelWindow", WindowType::WINDOW_WEAPON_LEVEL};
+const ViewClass<WeaponLevelWindow> weaponLevelWindow{WindowType::WINDOW_WEAPON_LEVEL};
 const TabGroup weaponLevelGroup{
     WindowType::GROUP_WEAPON_LEVEL,
     {WindowType::WINDOW_WEAPON_LEVEL, WindowType::WINDOW_CHALLENGE_LEVEL, WindowType::WINDOW_REWARD,
      WindowType::WINDOW_KEEPVERY, WindowType::WINDOW_MIWU_TASK, WindowType::WINDOW_BINGYING_TASK}};
-const ViewClass<ChallengeLevelWindow> challengeLevelWindow{"ChallengeLevelWindow",
-                                                           WindowType::WINDOW_CHALLENGE_LEVEL};
-const ViewClass<MiwuTaskWindow> miwuTaskWindow{"MiwuTaskWindow", WindowType::WINDOW_MIWU_TASK};
-const ViewClass<BingyingTaskWindow> bingyingTaskWindow{"BingyingTaskWindow",
-                                                       WindowType::WINDOW_BINGYING_TASK};
+const ViewClass<ChallengeLevelWindow> challengeLevelWindow{WindowType::WINDOW_CHALLENGE_LEVEL};
+const ViewClass<MiwuTaskWindow> miwuTaskWindow{WindowType::WINDOW_MIWU_TASK};
+const ViewClass<BingyingTaskWindow> bingyingTaskWindow{WindowType::WINDOW_BINGYING_TASK};
 
 }  // namespace
 }  // namespace game

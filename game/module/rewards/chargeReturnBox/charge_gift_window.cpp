@@ -103,7 +103,7 @@ class ChargeGiftWindow final : public TabWindow {
   std::array<GiftItem*, 2> held_{};
 };
 
-const ViewClass<ChargeGiftWindow> chargeGiftWindow{"ChargeGiftWindow", WindowType::CHARGE_BOX,
+const ViewClass<ChargeGiftWindow> chargeGiftWindow{WindowType::CHARGE_BOX,
                                                    opensOn(GC_GOLD_BOX_INTENTION, &ChargeGiftWindow::fill)};
 const TabGroup chargeBoxGroup{WindowType::GROUP_CHARGE_BOX, {WindowType::CHARGE_BOX}};
 

@@ -218,11 +218,9 @@ class DailySignBoxRewardPanel final : public TextureWindow {
   GButton* claim_ = nullptr;
 };
 
-const ViewClass<DailySignWindow> dailySignWindow{"DailySignWindow", WindowType::WINDOW_DAILY_SIGN};
-const ViewClass<LeiQianRewardPanel> leiQianRewardPanel{"LeiQianRewardPanel",
-                                                       WindowType::WINDOW_LEIQIAN_REWARD};
-const ViewClass<DailySignBoxRewardPanel> dailySignBoxRewardPanel{"DailySignBoxRewardPanel",
-                                                                 WindowType::WINDOW_LIANXU_REWARD};
+const ViewClass<DailySignWindow> dailySignWindow{WindowType::WINDOW_DAILY_SIGN};
+const ViewClass<LeiQianRewardPanel> leiQianRewardPanel{WindowType::WINDOW_LEIQIAN_REWARD};
+const ViewClass<DailySignBoxRewardPanel> dailySignBoxRewardPanel{WindowType::WINDOW_LIANXU_REWARD};
 
 }  // namespace
 }  // namespace game

@@ -134,7 +134,7 @@ class DailyrewardWindow final : public TextureWindow {
   std::ptrdiff_t running_ = 0;
 };
 
-const ViewClass<DailyrewardWindow> dailyrewardWindow{"DailyrewardWindow", WindowType::WINDOW_DAILYREWARD,
+const ViewClass<DailyrewardWindow> dailyrewardWindow{WindowType::WINDOW_DAILYREWARD,
                                                      opensOn(GC_DAILY_BONUS_PANEL, &DailyrewardWindow::fill)};
 
 }  // namespace

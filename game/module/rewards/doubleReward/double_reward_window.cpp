@@ -35,8 +35,7 @@ class DoubleRewardWindow final : public CurtainWindow {
   GButton *confirm_ = nullptr, *cancel_ = nullptr;
 };
 
-const ViewClass<DoubleRewardWindow> doubleRewardWindow{"DoubleRewardWindow",
-                                                       WindowType::WINDOW_DOUBLE_REWARD};
+const ViewClass<DoubleRewardWindow> doubleRewardWindow{WindowType::WINDOW_DOUBLE_REWARD};
 
 }  // namespace
 }  // namespace game

@@ -63,7 +63,7 @@ class FirstWindow final : public CurtainWindow {
   GButton *recharge_ = nullptr, *claim_ = nullptr;
 };
 
-const ViewClass<FirstWindow> firstWindow{"FirstWindow", WindowType::WINDOW_FIRST_VERY};
+const ViewClass<FirstWindow> firstWindow{WindowType::WINDOW_FIRST_VERY};
 
 }  // namespace
 }  // namespace game

@@ -94,8 +94,7 @@ class GuestReturnWindow final : public TextureWindow {
   GList* tiers_ = nullptr;
 };
 
-const ViewClass<GuestReturnWindow> guestReturnWindow{"GuestReturnWindow", WindowType::WINDOW_GUEST_RETURN,
-                                                     TOP_LEFT};
+const ViewClass<GuestReturnWindow> guestReturnWindow{WindowType::WINDOW_GUEST_RETURN, TOP_LEFT};
 
 }  // namespace
 }  // namespace game

@@ -70,7 +70,7 @@ class HourRewardWindow final : public DialogFlat {
   ItemIcon* reward_ = nullptr;
 };
 
-const ViewClass<HourRewardWindow> hourRewardWindow{"HourRewardWindow", WindowType::WINDOW_HOURREWARD};
+const ViewClass<HourRewardWindow> hourRewardWindow{WindowType::WINDOW_HOURREWARD};
 
 }  // namespace
 }  // namespace game

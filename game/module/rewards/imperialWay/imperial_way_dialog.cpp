@@ -122,7 +122,7 @@ class ImperialWayDialog final : public DialogFlat {
   GIcon* portrait_ = nullptr;
 };
 
-const ViewClass<ImperialWayDialog> imperialWayDialog{"ImperialWayDialog", WindowType::WINDOW_IMPERIAL_WAY};
+const ViewClass<ImperialWayDialog> imperialWayDialog{WindowType::WINDOW_IMPERIAL_WAY};
 
 }  // namespace
 }  // namespace game

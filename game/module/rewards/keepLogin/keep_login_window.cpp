@@ -145,7 +145,7 @@ class KeepLoginWindow final : public TextureWindow {
   GList* rewards_ = nullptr;
 };
 
-const ViewClass<KeepLoginWindow> keepLoginWindow{"KeepLoginWindow", WindowType::WINDOW_KEEP_LOGIN};
+const ViewClass<KeepLoginWindow> keepLoginWindow{WindowType::WINDOW_KEEP_LOGIN};
 
 }  // namespace
 }  // namespace game

@@ -127,7 +127,7 @@ class KeepVeryWindow final : public TabWindow {
   GList* cards_ = nullptr;
 };
 
-const ViewClass<KeepVeryWindow> keepVeryWindow{"KeepVeryWindow", WindowType::WINDOW_KEEPVERY};
+const ViewClass<KeepVeryWindow> keepVeryWindow{WindowType::WINDOW_KEEPVERY};
 
 }  // namespace
 }  // namespace game

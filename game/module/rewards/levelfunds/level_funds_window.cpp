@@ -106,8 +106,7 @@ class WindowLevelFunds final : public TextureWindow {
   GList* gears_ = nullptr;
 };
 
-const ViewClass<WindowLevelFunds> windowLevelFunds{"WindowLevelFunds", WindowType::WINDOW_LEVEL_FUNDS, ALONE,
-                                                   STAYS};
+const ViewClass<WindowLevelFunds> windowLevelFunds{WindowType::WINDOW_LEVEL_FUNDS, ALONE, STAYS};
 
 }  // namespace
 }  // namespace game

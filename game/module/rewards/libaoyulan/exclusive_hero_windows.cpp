@@ -107,9 +107,8 @@ class ZsWjXiangxiWindow final : public DialogFlat {
   GLabel* text_ = nullptr;
 };
 
-const ViewClass<ZsWjWindow> zsWjWindow{"ZsWjWindow", WindowType::WINDOW_ZHUANSHU_WJ, STAYS};
-const ViewClass<ZsWjXiangxiWindow> zsWjXiangxiWindow{"ZsWjXiangxiWindow", WindowType::WINDOW_ZHUANSHU_WJXIANG,
-                                                     STAYS};
+const ViewClass<ZsWjWindow> zsWjWindow{WindowType::WINDOW_ZHUANSHU_WJ, STAYS};
+const ViewClass<ZsWjXiangxiWindow> zsWjXiangxiWindow{WindowType::WINDOW_ZHUANSHU_WJXIANG, STAYS};
 
 }  // namespace
 }  // namespace game

@@ -106,11 +106,10 @@ class LvGiftRewardWindow final : public DialogFlat {
   Amount* price_ = nullptr;
 };
 
-const ViewClass<LvLiftWindow> lvLiftWindow{"LvLiftWindow", WindowType::WINDOW_LVGIFT};
+const ViewClass<LvLiftWindow> lvLiftWindow{WindowType::WINDOW_LVGIFT};
 const TabGroup lvgiftGroup{WindowType::GROUP_LVGIFT, {WindowType::WINDOW_LVGIFT}};
 const ViewClass<LvGiftRewardWindow> lvGiftRewardWindow{
-    "LvGiftRewardWindow", WindowType::WINDOW_LVREWARD,
-    opensOn(GC_LIMIT_SALE_BAG_DELTAIL, &LvGiftRewardWindow::fill)};
+    WindowType::WINDOW_LVREWARD, opensOn(GC_LIMIT_SALE_BAG_DELTAIL, &LvGiftRewardWindow::fill)};
 
 }  // namespace
 }  // namespace game

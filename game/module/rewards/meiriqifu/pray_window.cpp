@@ -174,7 +174,7 @@ class PrayWindow final : public TextureWindow {
   Lifetime watch_{*this};  // listens for touches outside the pop-up
 };
 
-const ViewClass<PrayWindow> prayWindow{"PrayWindow", WindowType::WINDOW_PRAY_FOR_BLESSIN};
+const ViewClass<PrayWindow> prayWindow{WindowType::WINDOW_PRAY_FOR_BLESSIN};
 
 }  // namespace
 }  // namespace game

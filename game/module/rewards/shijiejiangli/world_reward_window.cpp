@@ -81,8 +81,7 @@ class ShijiejiangliWindow final : public CurtainWindow {
   Amount* price_ = nullptr;
 };
 
-const ViewClass<ShijiejiangliWindow> shijiejiangliWindow{"ShijiejiangliWindow",
-                                                         WindowType::WINDOW_SHI_JIE_JIANG_LI};
+const ViewClass<ShijiejiangliWindow> shijiejiangliWindow{WindowType::WINDOW_SHI_JIE_JIANG_LI};
 
 }  // namespace
 }  // namespace game

@@ -91,12 +91,10 @@ class EwaijiangliWindow final : public DialogFlat {
   GList* rewards_ = nullptr;
 };
 
-const ViewClass<ZaixianhaoliWindow> zaixianhaoliWindow{"ZaixianhaoliWindow",
-                                                       WindowType::WINDOW_ZAI_XIAN_HAO_LI,
+const ViewClass<ZaixianhaoliWindow> zaixianhaoliWindow{WindowType::WINDOW_ZAI_XIAN_HAO_LI,
                                                        opensOn(GC_OLGIFT_PANEL, &ZaixianhaoliWindow::fill)};
 const ViewClass<EwaijiangliWindow> ewaijiangliWindow{
-    "EwaijiangliWindow", WindowType::WINDOW_E_WAI_JIANG_LI,
-    opensOn(GC_OLGIFT_EXTRA_REWARD_PANEL, &EwaijiangliWindow::fill)};
+    WindowType::WINDOW_E_WAI_JIANG_LI, opensOn(GC_OLGIFT_EXTRA_REWARD_PANEL, &EwaijiangliWindow::fill)};
 
 }  // namespace
 }  // namespace game

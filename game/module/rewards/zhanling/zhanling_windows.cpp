@@ -408,17 +408,14 @@ const AlwaysHears gcBattleTokenSupportRmbActive{GC_BATTLE_TOKEN_SUPPORT_RMB_ACTI
                                                   ManagerVery::getInstance().pay(reply.canBuy, reply.charges);
                                                 }};
 
-const ViewClass<ZhanlingWindow> zhanlingWindow{"ZhanlingWindow", WINDOW_ZHANLING};
+const ViewClass<ZhanlingWindow> zhanlingWindow{WINDOW_ZHANLING};
 const TabGroup zhanlingGroup{
     GROUP_ZHANLING, {WINDOW_ZHANLING, WINDOW_ZHANLING_TASK}, {.texture = "zhanling"}};
-const ViewClass<ZhanlingTaskWindow> zhanlingTaskWindow{"ZhanlingTaskWindow", WINDOW_ZHANLING_TASK};
-const ViewClass<ZhanlingRewardListPanel> zhanlingRewardListPanel{"ZhanlingRewardListPanel",
-                                                                 WINDOW_ZHANLING_REWARDlIST};
-const ViewClass<ZhanlingCharacterPanel> zhanlingCharacterPanel{"ZhanlingCharacterPanel",
-                                                               WINDOW_ZHANLING_XINGXIANG};
-const ViewClass<ZhanlingBuyLevelWindow> zhanlingBuyLevelWindow{"ZhanlingBuyLevelWindow",
-                                                               WINDOW_ZHANLING_BUYLEVEL};
-const ViewClass<ZhanlingActivePanel> zhanlingActivePanel{"ZhanlingActivePanel", WINDOW_ZHANLING_AVTIVE};
+const ViewClass<ZhanlingTaskWindow> zhanlingTaskWindow{WINDOW_ZHANLING_TASK};
+const ViewClass<ZhanlingRewardListPanel> zhanlingRewardListPanel{WINDOW_ZHANLING_REWARDlIST};
+const ViewClass<ZhanlingCharacterPanel> zhanlingCharacterPanel{WINDOW_ZHANLING_XINGXIANG};
+const ViewClass<ZhanlingBuyLevelWindow> zhanlingBuyLevelWindow{WINDOW_ZHANLING_BUYLEVEL};
+const ViewClass<ZhanlingActivePanel> zhanlingActivePanel{WINDOW_ZHANLING_AVTIVE};
 
 }  // namespace
 }  // namespace game

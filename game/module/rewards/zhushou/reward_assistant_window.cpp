@@ -77,8 +77,7 @@ class ZhushuRewardWindow final : public DialogFlat {
   GList *tags_ = nullptr, *activities_ = nullptr;
 };
 
-const ViewClass<ZhushuRewardWindow> zhushuRewardWindow{"ZhushuRewardWindow",
-                                                       WindowType::WINDOW_REWARD_ZHUSHOU, STAYS};
+const ViewClass<ZhushuRewardWindow> zhushuRewardWindow{WindowType::WINDOW_REWARD_ZHUSHOU, STAYS};
 
 }  // namespace
 }  // namespace game

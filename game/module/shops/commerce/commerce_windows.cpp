@@ -194,12 +194,11 @@ class CommerceExchangeWindow final : public MerchantsPage<NewMerchantInfo> {
   }
 };
 
-const ViewClass<CommerceWindow> commerceWindow{"CommerceWindow", WindowType::WINDOW_COMMERCE};
+const ViewClass<CommerceWindow> commerceWindow{WindowType::WINDOW_COMMERCE};
 const TabGroup commerceGroup{WindowType::GROUP_COMMERCE,
                              {WindowType::WINDOW_COMMERCE, WindowType::WINDOW_COMMERCE_EXCHANGE},
                              {.texture = "commerce"}};
-const ViewClass<CommerceExchangeWindow> commerceExchangeWindow{"CommerceExchangeWindow",
-                                                               WindowType::WINDOW_COMMERCE_EXCHANGE};
+const ViewClass<CommerceExchangeWindow> commerceExchangeWindow{WindowType::WINDOW_COMMERCE_EXCHANGE};
 
 }  // namespace
 

@@ -189,15 +189,13 @@ class GoldCouponShopWindow final : public CurrencyShop {
   }
 };
 
-const ViewClass<CouponWindow> couponWindow{"CouponWindow", WindowType::WINDOW_COUPON};
+const ViewClass<CouponWindow> couponWindow{WindowType::WINDOW_COUPON};
 const TabGroup shopGroup{
     WindowType::GROUP_SHOP,
     {WindowType::WINDOW_COUPON, WindowType::WINDOW_MILITARY_ORDER, WindowType::WINDOW_GOLD_COUPON,
      WindowType::WINDOW_GOLDSHOP, WindowType::WINDOW_TEHUISHOP}};
-const ViewClass<MilitaryOrderWindow> militaryOrderWindow{"MilitaryOrderWindow",
-                                                         WindowType::WINDOW_MILITARY_ORDER};
-const ViewClass<GoldCouponShopWindow> goldCouponShopWindow{"GoldCouponShopWindow",
-                                                           WindowType::WINDOW_GOLD_COUPON};
+const ViewClass<MilitaryOrderWindow> militaryOrderWindow{WindowType::WINDOW_MILITARY_ORDER};
+const ViewClass<GoldCouponShopWindow> goldCouponShopWindow{WindowType::WINDOW_GOLD_COUPON};
 
 }  // namespace
 

@@ -153,14 +153,13 @@ class DailyDiscountChargeWindow final : public DailyDiscountPage {
   Countdown* left_ = nullptr;
 };
 
-const ViewClass<DailyDiscountBuyWindow> dailyDiscountBuyWindow{"DailyDiscountBuyWindow",
-                                                               WindowType::WINDOW_DAILY_DISCOUNT_BUY};
+const ViewClass<DailyDiscountBuyWindow> dailyDiscountBuyWindow{WindowType::WINDOW_DAILY_DISCOUNT_BUY};
 const TabGroup dailyDiscountGroup{
     WindowType::GROUP_DAILY_DISCOUNT,
     {WindowType::WINDOW_DAILY_DISCOUNT_BUY, WindowType::WINDOW_DAILY_DISCOUNT_CHARGE},
     {.texture = "discountBuy"}};
 const ViewClass<DailyDiscountChargeWindow> dailyDiscountChargeWindow{
-    "DailyDiscountChargeWindow", WindowType::WINDOW_DAILY_DISCOUNT_CHARGE};
+    WindowType::WINDOW_DAILY_DISCOUNT_CHARGE};
 
 }  // namespace
 

@@ -169,13 +169,12 @@ class DiscountTaskWindow final : public DiscountPage {
 };
 
 const ViewClass<DiscountShopWindow> discountShopWindow{
-    "DiscountShopWindow", WindowType::WINDOW_DISCOUNT_SHOP,
+    WindowType::WINDOW_DISCOUNT_SHOP,
     opensOn(GC_DISCOUNTSHOP_INTENTION, &DiscountShopWindow::fill, {.when = answersEntry})};
 const TabGroup discountShopGroup{WindowType::GROUP_DISCOUNT_SHOP,
                                  {WindowType::WINDOW_DISCOUNT_SHOP, WindowType::WINDOW_DISCOUNT_TASK},
                                  {.texture = "discountShop"}};
-const ViewClass<DiscountTaskWindow> discountTaskWindow{"DiscountTaskWindow",
-                                                       WindowType::WINDOW_DISCOUNT_TASK};
+const ViewClass<DiscountTaskWindow> discountTaskWindow{WindowType::WINDOW_DISCOUNT_TASK};
 
 }  // namespace
 

@@ -113,7 +113,7 @@ class GoldShopWindow final : public TabWindow {
   Quad* strike_ = nullptr;
 };
 
-const ViewClass<GoldShopWindow> goldShopWindow{"GoldShopWindow", WindowType::WINDOW_GOLDSHOP};
+const ViewClass<GoldShopWindow> goldShopWindow{WindowType::WINDOW_GOLDSHOP};
 
 }  // namespace
 

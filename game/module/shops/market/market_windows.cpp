@@ -204,8 +204,8 @@ class BlackMarketWindow final : public MaterialWindow {
   SpecialCity* city_ = nullptr;
 };
 
-const ViewClass<MarketWindow> marketWindow{"MarketWindow", WindowType::WINDOW_MARKET};
-const ViewClass<BlackMarketWindow> blackMarketWindow{"BlackMarketWindow", WindowType::WINDOW_BLACKMARKET};
+const ViewClass<MarketWindow> marketWindow{WindowType::WINDOW_MARKET};
+const ViewClass<BlackMarketWindow> blackMarketWindow{WindowType::WINDOW_BLACKMARKET};
 
 }  // namespace
 

@@ -114,9 +114,9 @@ class PeddlerBuyDialog final : public DialogFlat {
   Amount* price_ = nullptr;
 };
 
-const ViewClass<PeddlerWindow> peddlerWindow{"PeddlerWindow", WindowType::WINDOW_PEDDLER};
+const ViewClass<PeddlerWindow> peddlerWindow{WindowType::WINDOW_PEDDLER};
 const TabGroup peddlerGroup{WindowType::GROUP_PEDDLER, {WindowType::WINDOW_PEDDLER}, {.texture = "material"}};
-const ViewClass<PeddlerBuyDialog> peddlerBuyDialog{"PeddlerBuyDialog", WindowType::WINDOW_PEDDLER_BUY_DIALOG};
+const ViewClass<PeddlerBuyDialog> peddlerBuyDialog{WindowType::WINDOW_PEDDLER_BUY_DIALOG};
 
 }  // namespace
 

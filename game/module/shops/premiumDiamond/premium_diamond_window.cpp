@@ -70,8 +70,7 @@ class PremiumDiamondWindow final : public TextureWindow {
   GList* gears_ = nullptr;
 };
 
-const ViewClass<PremiumDiamondWindow> premiumDiamondWindow{"PremiumDiamondWindow",
-                                                           WindowType::WINDOW_PREMIUM_DIAMOND};
+const ViewClass<PremiumDiamondWindow> premiumDiamondWindow{WindowType::WINDOW_PREMIUM_DIAMOND};
 
 }  // namespace
 

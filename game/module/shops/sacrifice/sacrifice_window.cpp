@@ -184,7 +184,7 @@ void SacrificeWindow::initialize() {
   hears(GC_SACRIFICE_RESULT, &SacrificeWindow::onResult);
 }
 
-const ViewClass<SacrificeWindow> sacrificeWindow{"SacrificeWindow", WindowType::WINDOW_SACRIFICE};
+const ViewClass<SacrificeWindow> sacrificeWindow{WindowType::WINDOW_SACRIFICE};
 const TabGroup materialGroup{
     WindowType::GROUP_MATERIAL,
     {WindowType::WINDOW_SACRIFICE, WindowType::WINDOW_MARKET, WindowType::WINDOW_BLACKMARKET},

@@ -114,8 +114,7 @@ class SuperBuyWindow final : public TabWindow {
 };
 
 const ViewClass<SuperBuyWindow> superBuyWindow{
-    "SuperBuyWindow", WindowType::WINDOW_SUPER_BUY,
-    opensOn(GC_EXCHANGE_PANEL, &SuperBuyWindow::fill, {.when = answersEntry})};
+    WindowType::WINDOW_SUPER_BUY, opensOn(GC_EXCHANGE_PANEL, &SuperBuyWindow::fill, {.when = answersEntry})};
 const TabGroup superBuyGroup{
     WindowType::GROUP_SUPER_BUY, {WindowType::WINDOW_SUPER_BUY}, {.texture = "superBuy"}};
 

@@ -217,8 +217,8 @@ class TehuiDialog final : public DialogFlat {
   GButton* confirm_ = nullptr;
 };
 
-const ViewClass<TehuiShopWindow> tehuiShopWindow{"TehuiShopWindow", WindowType::WINDOW_TEHUISHOP};
-const ViewClass<TehuiDialog> tehuiDialog{"TehuiDialog", WindowType::WINDOW_TEHUISHOP_BUY, STAYS};
+const ViewClass<TehuiShopWindow> tehuiShopWindow{WindowType::WINDOW_TEHUISHOP};
+const ViewClass<TehuiDialog> tehuiDialog{WindowType::WINDOW_TEHUISHOP_BUY, STAYS};
 
 }  // namespace
 

@@ -97,8 +97,7 @@ class TemporaryShopWindow final : public TextureWindow {
 };
 
 const ViewClass<TemporaryShopWindow> temporaryShopWindow{
-    "TemporaryShopWindow", WindowType::WINDOW_TEMPORARY_SHOP,
-    opensOn(GC_TEMPORARY_SHOP, &TemporaryShopWindow::fill)};
+    WindowType::WINDOW_TEMPORARY_SHOP, opensOn(GC_TEMPORARY_SHOP, &TemporaryShopWindow::fill)};
 
 }  // namespace
 

@@ -68,8 +68,8 @@ class GiftCodeWindow final : public TabWindow {
   GButton* redeem_ = nullptr;
 };
 
-const ViewClass<GiftWindow> giftWindow{"GiftWindow", OthersType::WINDOW_GIFT};
-const ViewClass<GiftCodeWindow> giftCodeWindow{"GiftCodeWindow", OthersType::WINDOW_GIFTCODE};
+const ViewClass<GiftWindow> giftWindow{OthersType::WINDOW_GIFT};
+const ViewClass<GiftCodeWindow> giftCodeWindow{OthersType::WINDOW_GIFTCODE};
 
 }  // namespace
 

@@ -64,7 +64,7 @@ class VipPrivilegeOverviewPanel final : public DialogFlat {
   GLabel* text_ = nullptr;
 };
 const ViewClass<VipPrivilegeOverviewPanel> vipPrivilegeOverviewPanel{
-    "VipPrivilegeOverviewPanel", WindowType::WINDOW_VIP_PRIVILEGE_OVERVIEW};
+    WindowType::WINDOW_VIP_PRIVILEGE_OVERVIEW};
 
 // Provisional: a charged list names an item by its id or by its product in the store.
 bool wasBought(const ChargeInfoData& charge) {

@@ -244,21 +244,21 @@ class CpiTwWindow final : public PayPageTab {
   }
 };
 
-const ViewClass<IOSTakeScreen> iosTakeScreen{"IOSTakeScreen"};
-const ViewClass<VeryWindow> veryWindow{"VeryWindow", OthersType::WINDOW_VERY};
-const ViewClass<LumseeWindow> lumseeWindow{"LumseeWindow", OthersType::WINDOW_LUM_SEE};
-const ViewClass<IstarWindow> istarWindow{"IstarWindow", OthersType::WINDOW_ISTAR};
-const ViewClass<XinyongkaWindow> xinyongkaWindow{"XinyongkaWindow", OthersType::WINDOW_XIN_YONG_KA};
+const ViewClass<IOSTakeScreen> iosTakeScreen;
+const ViewClass<VeryWindow> veryWindow{OthersType::WINDOW_VERY};
+const ViewClass<LumseeWindow> lumseeWindow{OthersType::WINDOW_LUM_SEE};
+const ViewClass<IstarWindow> istarWindow{OthersType::WINDOW_ISTAR};
+const ViewClass<XinyongkaWindow> xinyongkaWindow{OthersType::WINDOW_XIN_YONG_KA};
 const TabGroup veryGroup{OthersType::GROUP_VERY,
                          {OthersType::WINDOW_XIN_YONG_KA, OthersType::WINDOW_MY_CARD, OthersType::WINDOW_VERY,
                           OthersType::WINDOW_ISTAR, OthersType::WINDOW_HEYSHELL, OthersType::WINDOW_CPI_TW,
                           OthersType::WINDOW_LUM_SEE, OthersType::WINDOW_MOL, OthersType::WINDOW_GIFT,
                           OthersType::WINDOW_GIFTCODE}};
-const ViewClass<MyCardWindow> myCardWindow{"MyCardWindow", OthersType::WINDOW_MY_CARD};
-const ViewClass<VeryCardWindow> veryCardWindow{"VeryCardWindow", OthersType::WINDOW_HEYSHELL};
-const ViewClass<VeryHaloWindow> veryHaloWindow{"VeryHaloWindow", OthersType::WINDOW_HALO};
-const ViewClass<VeryMolWindow> veryMolWindow{"VeryMolWindow", OthersType::WINDOW_MOL};
-const ViewClass<CpiTwWindow> cpiTwWindow{"CpiTwWindow", OthersType::WINDOW_CPI_TW};
+const ViewClass<MyCardWindow> myCardWindow{OthersType::WINDOW_MY_CARD};
+const ViewClass<VeryCardWindow> veryCardWindow{OthersType::WINDOW_HEYSHELL};
+const ViewClass<VeryHaloWindow> veryHaloWindow{OthersType::WINDOW_HALO};
+const ViewClass<VeryMolWindow> veryMolWindow{OthersType::WINDOW_MOL};
+const ViewClass<CpiTwWindow> cpiTwWindow{OthersType::WINDOW_CPI_TW};
 
 }  // namespace
 

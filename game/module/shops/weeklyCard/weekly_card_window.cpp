@@ -105,7 +105,7 @@ class WeeklyCardWindow final : public TextureWindow {
   WeeklyCardItem *first_ = nullptr, *second_ = nullptr;
 };
 
-const ViewClass<WeeklyCardWindow> weeklyCardWindow{"WeeklyCardWindow", WindowType::WINDOW_WEEKLY_CARD};
+const ViewClass<WeeklyCardWindow> weeklyCardWindow{WindowType::WINDOW_WEEKLY_CARD};
 
 }  // namespace
 

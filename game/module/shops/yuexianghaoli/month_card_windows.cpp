@@ -142,10 +142,8 @@ class NewYuexianghaoliWindow final : public MonthCardWindow {
   GButton *buy_ = nullptr, *mall_ = nullptr;
 };
 
-const ViewClass<YuexianghaoliWindow> yuexianghaoliWindow{"YuexianghaoliWindow",
-                                                         WindowType::WINDOW_YUE_XIANG_HAO_LI};
-const ViewClass<NewYuexianghaoliWindow> newYuexianghaoliWindow{"NewYuexianghaoliWindow",
-                                                               WindowType::WINDOW_NEW_YUE_XIANG_HAO_LI};
+const ViewClass<YuexianghaoliWindow> yuexianghaoliWindow{WindowType::WINDOW_YUE_XIANG_HAO_LI};
+const ViewClass<NewYuexianghaoliWindow> newYuexianghaoliWindow{WindowType::WINDOW_NEW_YUE_XIANG_HAO_LI};
 
 }  // namespace
 

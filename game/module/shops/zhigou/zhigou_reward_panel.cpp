@@ -102,8 +102,7 @@ class ZhigouRewardPanel final : public TextureWindow {
   GLabel* none_ = nullptr;
 };
 
-const ViewClass<ZhigouRewardPanel> zhigouRewardPanel{"ZhigouRewardPanel", WindowType::WINDOW_ZHIGOU_SHOP,
-                                                     STAYS};
+const ViewClass<ZhigouRewardPanel> zhigouRewardPanel{WindowType::WINDOW_ZHIGOU_SHOP, STAYS};
 
 }  // namespace
 

@@ -126,8 +126,7 @@ class AutoAssistSetWindow final : public AssistantDialog {
   List<RadioButton*> choices_;
 };
 const ViewClass<AutoAssistSetWindow> autoAssistSetWindow{
-    "AutoAssistSetWindow", WindowType::WINDOW_AUTOASSIST_SET,
-    opensOn(GC_AUTO_ASSIST_FUNC_PANEL, &AutoAssistSetWindow::fill)};
+    WindowType::WINDOW_AUTOASSIST_SET, opensOn(GC_AUTO_ASSIST_FUNC_PANEL, &AutoAssistSetWindow::fill)};
 
 // The heroes are chosen. Their ways are found on the map, which must have been seen for that.
 void autoAssistHandler() {
@@ -187,8 +186,7 @@ class AutoAssistBuyWindow final : public AssistantDialog {
   GList* offers_ = nullptr;
 };
 const ViewClass<AutoAssistBuyWindow> autoAssistBuyWindow{
-    "AutoAssistBuyWindow", WindowType::WINDOW_AUTOASSIST_BUY,
-    opensOn(GC_AUTO_ASSIST_BUY_PANEL, &AutoAssistBuyWindow::fill)};
+    WindowType::WINDOW_AUTOASSIST_BUY, opensOn(GC_AUTO_ASSIST_BUY_PANEL, &AutoAssistBuyWindow::fill)};
 
 // One hero at least stays chosen.
 class AutoAssistSelectHero final : public Dialog {
@@ -227,8 +225,7 @@ class AutoAssistSelectHero final : public Dialog {
   GHerosSelector* heroes_ = nullptr;
   int lastIndex = 0;
 };
-const ViewClass<AutoAssistSelectHero> autoAssistSelectHero{"AutoAssistSelectHero",
-                                                           WindowType::WINDOW_AUTOASSIST_SELECT};
+const ViewClass<AutoAssistSelectHero> autoAssistSelectHero{WindowType::WINDOW_AUTOASSIST_SELECT};
 
 }  // namespace
 }  // namespace game

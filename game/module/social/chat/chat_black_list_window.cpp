@@ -122,8 +122,7 @@ class ChatBlackListWindow final : public Dialog {
   GButton *add_ = nullptr, *remove_ = nullptr;
 };
 
-const ViewClass<ChatBlackListWindow> chatBlackListWindow{"ChatBlackListWindow",
-                                                         WindowType::WINDOW_CHATBLACKLIST};
+const ViewClass<ChatBlackListWindow> chatBlackListWindow{WindowType::WINDOW_CHATBLACKLIST};
 
 }  // namespace
 }  // namespace game

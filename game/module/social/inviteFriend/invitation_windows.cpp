@@ -209,8 +209,7 @@ class InvitationCodeWindow final : public TabWindow {
   InputField* typed_ = nullptr;
   Countdown* countdown_ = nullptr;
 };
-const ViewClass<InvitationCodeWindow> invitationCodeWindow{"InvitationCodeWindow",
-                                                           WindowType::WINDOW_INVITATION_CODE};
+const ViewClass<InvitationCodeWindow> invitationCodeWindow{WindowType::WINDOW_INVITATION_CODE};
 const TabGroup inviteFriendGroup{WindowType::GROUP_INVITE_FRIEND,
                                  {WindowType::WINDOW_INVITATION_CODE, WindowType::WINDOW_INVITE_FRIEND_LIST},
                                  {.texture = "inviteFriend"}};
@@ -257,8 +256,7 @@ class InviteRewardDialog final : public DialogFlat {
   }
   GList* goals_ = nullptr;
 };
-const ViewClass<InviteRewardDialog> inviteRewardDialog{"InviteRewardDialog",
-                                                       WindowType::WINDOW_INVITE_FRIEND_REWARD};
+const ViewClass<InviteRewardDialog> inviteRewardDialog{WindowType::WINDOW_INVITE_FRIEND_REWARD};
 
 class FriendCard final : public Group {
  public:
@@ -348,8 +346,7 @@ class InviteFriendWindow final : public TabWindow {
   GList *goals_ = nullptr, *friends_ = nullptr;
   GLabel* count_ = nullptr;
 };
-const ViewClass<InviteFriendWindow> inviteFriendWindow{"InviteFriendWindow",
-                                                       WindowType::WINDOW_INVITE_FRIEND_LIST};
+const ViewClass<InviteFriendWindow> inviteFriendWindow{WindowType::WINDOW_INVITE_FRIEND_LIST};
 
 }  // namespace
 }  // namespace game

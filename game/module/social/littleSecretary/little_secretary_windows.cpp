@@ -59,8 +59,7 @@ class LittleSecretaryWindow final : public SecretaryWindow {
   GameFuncModelLocator& functions_ = GameFuncModelLocator::instance();
   GCheck* bubble_ = nullptr;
 };
-const ViewClass<LittleSecretaryWindow> littleSecretaryWindow{"LittleSecretaryWindow",
-                                                             WINDOW_LITTLE_SECRETARY};
+const ViewClass<LittleSecretaryWindow> littleSecretaryWindow{WINDOW_LITTLE_SECRETARY};
 
 struct SecretaryQuestionItem final : RowOf<AnswerInfoData> {
   void fill(const AnswerInfoData& answer) override {
@@ -113,7 +112,7 @@ class LittleSecretaryDescWindow final : public SecretaryWindow {
   GButton* down_ = nullptr;
 };
 const ViewClass<LittleSecretaryDescWindow> littleSecretaryDescWindow{
-    "LittleSecretaryDescWindow", WINDOW_LITTLE_SECRETARY_DESC,
+    WINDOW_LITTLE_SECRETARY_DESC,
     opensOn(LittlesecretaryGCMessage::GC_SECRETARY_DETAIL, &LittleSecretaryDescWindow::fill)};
 
 }  // namespace

@@ -57,8 +57,7 @@ class MaintenanceTipWindow final : public TextureWindow {
   GLabel *title_ = nullptr, *text_ = nullptr;
   GList* tabs_ = nullptr;
 };
-const ViewClass<MaintenanceTipWindow> maintenanceTipWindow{"MaintenanceTipWindow",
-                                                           WindowType::WINDOW_MAINTENANCE_TIP};
+const ViewClass<MaintenanceTipWindow> maintenanceTipWindow{WindowType::WINDOW_MAINTENANCE_TIP};
 
 }  // namespace
 }  // namespace game

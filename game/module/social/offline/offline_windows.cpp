@@ -94,7 +94,7 @@ class OfflineSetWindow final : public AssistantDialog {
   InputField *food_ = nullptr, *tokens_ = nullptr;
   Group *showing_ = nullptr, *editing_ = nullptr;
 };
-const ViewClass<OfflineSetWindow> offlineSetWindow{"OfflineSetWindow", WindowType::WINDOW_OFFLINE_SET,
+const ViewClass<OfflineSetWindow> offlineSetWindow{WindowType::WINDOW_OFFLINE_SET,
                                                    opensOn(GC_AUTO_OFFLINE_PANEL, &OfflineSetWindow::fill)};
 
 Text getOfflineAssistTotalTime(i32 seconds) {
@@ -155,8 +155,7 @@ class OfflineFinishWindow final : public Dialog {
   Supplies spent_, left_;
 };
 const ViewClass<OfflineFinishWindow> offlineFinishWindow{
-    "OfflineFinishWindow", WindowType::WINDOW_OFFLINE_FINISH,
-    opensOn(GC_AUTO_OFFLINE_REPORT, &OfflineFinishWindow::fill)};
+    WindowType::WINDOW_OFFLINE_FINISH, opensOn(GC_AUTO_OFFLINE_REPORT, &OfflineFinishWindow::fill)};
 
 }  // namespace
 }  // namespace game

@@ -50,7 +50,7 @@ class SecurityWindow final : public Dialog {
   TicketId decoding_ = 0;
 };
 const ViewClass<SecurityWindow> securityWindow{
-    "SecurityWindow", WindowType::WINDOW_SECURITY, STAYS,
+    WindowType::WINDOW_SECURITY, STAYS,
     opensOn(CommonGCMessage::GC_LOCAL_STRVERIFY, &SecurityWindow::fill, {.shown = Shown::OnTop})};
 
 }  // namespace

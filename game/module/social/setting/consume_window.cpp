@@ -50,7 +50,7 @@ class ConsumeWindow final : public Dialog {
   GCheck* all_ = nullptr;
 };
 
-const ViewClass<ConsumeWindow> consumeWindow{"ConsumeWindow", WindowType::WINDOW_CONSUME};
+const ViewClass<ConsumeWindow> consumeWindow{WindowType::WINDOW_CONSUME};
 
 }  // namespace
 }  // namespace game

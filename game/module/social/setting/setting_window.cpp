@@ -221,7 +221,7 @@ class SettingWindow final : public Dialog {
   List<Group*> links_;  // the service is the last
   GButton *bind_ = nullptr, *secretary_ = nullptr, *lock_ = nullptr;
 };
-const ViewClass<SettingWindow> settingWindow{"SettingWindow", WINDOW_SETTING};
+const ViewClass<SettingWindow> settingWindow{WINDOW_SETTING};
 
 }  // namespace
 }  // namespace game

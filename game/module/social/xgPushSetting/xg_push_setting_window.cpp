@@ -46,8 +46,7 @@ class XgPushSettingWindow final : public Dialog {
   GList* kinds_ = nullptr;
   bool hasList_ = false;  // of this opening
 };
-const ViewClass<XgPushSettingWindow> xgPushSettingWindow{"XgPushSettingWindow",
-                                                         WindowType::WINDOW_XG_PUSH_SETTING};
+const ViewClass<XgPushSettingWindow> xgPushSettingWindow{WindowType::WINDOW_XG_PUSH_SETTING};
 
 }  // namespace
 }  // namespace game

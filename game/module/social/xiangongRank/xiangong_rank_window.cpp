@@ -141,8 +141,7 @@ class XiangongRankWindow final : public TextureWindow {
   GButton* claim_ = nullptr;
   Ref<TimerClock> period_, nextRefresh_;
 };
-const ViewClass<XiangongRankWindow> xiangongRankWindow{"XiangongRankWindow", WindowType::WINDOW_XIANGONG_RANK,
-                                                       STAYS};
+const ViewClass<XiangongRankWindow> xiangongRankWindow{WindowType::WINDOW_XIANGONG_RANK, STAYS};
 
 }  // namespace
 }  // namespace game

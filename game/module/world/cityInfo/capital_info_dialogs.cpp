@@ -194,14 +194,11 @@ class TribeCityInfoDialog final : public CityDialog {
   GButton* hangup_ = nullptr;
 };
 
-const ViewClass<CapitalCityInfoDialog> capitalCityInfoDialog{"CapitalCityInfoDialog",
-                                                             WindowType::WINDOW_CITY_CAPITAL};
-const ViewClass<DynastyCapitalInfoDialog> dynastyCapitalInfoDialog{"DynastyCapitalInfoDialog",
-                                                                   WindowType::WINDOW_DYNASTY_CAPITAL};
+const ViewClass<CapitalCityInfoDialog> capitalCityInfoDialog{WindowType::WINDOW_CITY_CAPITAL};
+const ViewClass<DynastyCapitalInfoDialog> dynastyCapitalInfoDialog{WindowType::WINDOW_DYNASTY_CAPITAL};
 const ViewClass<CrossTeamBattleCapitalInfoDialog> crossTeamBattleCapitalInfoDialog{
-    "CrossTeamBattleCapitalInfoDialog", WindowType::WINDOW_CROSSTEAMBATTLE_CAPTAL};
-const ViewClass<TribeCityInfoDialog> tribeCityInfoDialog{"TribeCityInfoDialog",
-                                                         WindowType::WINDOW_CITY_TRIBE};
+    WindowType::WINDOW_CROSSTEAMBATTLE_CAPTAL};
+const ViewClass<TribeCityInfoDialog> tribeCityInfoDialog{WindowType::WINDOW_CITY_TRIBE};
 
 }  // namespace
 }  // namespace game

@@ -297,13 +297,11 @@ class CrossTeamBattleCityInfoDialog final : public CityInfoDialog {
   void adapt() override { hideHomeLines(); }
 };
 
-const ViewClass<CityInfoDialog> cityInfoDialog{"CityInfoDialog", WindowType::WINDOW_CITY_INFO};
-const ViewClass<DynastyCityInfoDialog> dynastyCityInfoDialog{"DynastyCityInfoDialog",
-                                                             WindowType::WINDOW_DYNASTY_CITY_INFO};
-const ViewClass<DynastyTargetCityInfo> dynastyTargetCityInfo{"DynastyTargetCityInfo",
-                                                             WindowType::WINDOW_DYNASTY_TARGET};
+const ViewClass<CityInfoDialog> cityInfoDialog{WindowType::WINDOW_CITY_INFO};
+const ViewClass<DynastyCityInfoDialog> dynastyCityInfoDialog{WindowType::WINDOW_DYNASTY_CITY_INFO};
+const ViewClass<DynastyTargetCityInfo> dynastyTargetCityInfo{WindowType::WINDOW_DYNASTY_TARGET};
 const ViewClass<CrossTeamBattleCityInfoDialog> crossTeamBattleCityInfoDialog{
-    "CrossTeamBattleCityInfoDialog", WindowType::WINDOW_CROSSTEAMBATTLE_CITY_INFO};
+    WindowType::WINDOW_CROSSTEAMBATTLE_CITY_INFO};
 
 }  // namespace
 }  // namespace game

@@ -148,11 +148,11 @@ class ConquerHeroDialog final : public DialogFlat {
 };
 
 const ViewClass<BootyDialog> bootyDialog{
-    "BootyDialog", WindowType::WINDOW_CONQUER_BOOTY,
+    WindowType::WINDOW_CONQUER_BOOTY,
     opensOn(GC_CONQUER_BOOTY_PANEL, &BootyDialog::fill,
             {.when = [](const auto& panel) { return !panel.ruins.empty(); }, .shown = Shown::OnTop})};
 const ViewClass<ConquerHeroDialog> conquerHeroDialog{
-    "ConquerHeroDialog", WindowType::WINDOW_CONQUER_HERO,
+    WindowType::WINDOW_CONQUER_HERO,
     opensOn(GC_CONQUER_ROLE_LIST, &ConquerHeroDialog::fill, {.shown = Shown::OnTop})};
 
 }  // namespace

@@ -254,19 +254,16 @@ class DreamLandBoxDialog final : public DialogFlat {
 
 // The tap opens it; the answer fills it, unless it was closed meanwhile.
 const ViewClass<DreamLandCityInfoDetail> cityInfoDetail{
-    "DreamLandCityInfoDetail", WINDOW_DREAMLAND_CITYINFO_DETAIL,
+    WINDOW_DREAMLAND_CITYINFO_DETAIL,
     opensOn(GC_DREAM_LAND_CITY_INFO, &DreamLandCityInfoDetail::fill, {.when = [](const auto&) {
               return WindowManager::isActiving(WINDOW_DREAMLAND_CITYINFO_DETAIL);
             }})};
 const ViewClass<DreamLandAllCityDialog> allCityDialog{
-    "DreamLandAllCityDialog", WINDOW_DREAMLAND_ALLCITY,
-    opensOn(GC_DREAM_LAND_CITY_PREVIEW, &DreamLandAllCityDialog::fill)};
+    WINDOW_DREAMLAND_ALLCITY, opensOn(GC_DREAM_LAND_CITY_PREVIEW, &DreamLandAllCityDialog::fill)};
 const ViewClass<DreamLandBoxInfoDialog> boxInfoDialog{
-    "DreamLandBoxInfoDialog", WINDOW_DREAMLAND_CITYBONUS,
-    opensOn(GC_DREAM_LAND_PROGRESS_REWARD, &DreamLandBoxInfoDialog::fill)};
+    WINDOW_DREAMLAND_CITYBONUS, opensOn(GC_DREAM_LAND_PROGRESS_REWARD, &DreamLandBoxInfoDialog::fill)};
 const ViewClass<DreamLandBoxDialog> boxDialog{
-    "DreamLandBoxDialog", WINDOW_DREAMLAND_CITYBOX,
-    opensOn(GC_DREAM_LAND_CLICK_TREASURE, &DreamLandBoxDialog::fill)};
+    WINDOW_DREAMLAND_CITYBOX, opensOn(GC_DREAM_LAND_CLICK_TREASURE, &DreamLandBoxDialog::fill)};
 
 }  // namespace
 }  // namespace game

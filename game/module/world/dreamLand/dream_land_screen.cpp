@@ -101,7 +101,7 @@ class DreamLandScreen final : public WorldBase {
   DreamLandWorldTitle* title_ = nullptr;
 };
 
-const ViewClass<DreamLandScreen> dreamLandScreen{"DreamLandScreen"};
+const ViewClass<DreamLandScreen> dreamLandScreen;
 
 }  // namespace
 }  // namespace game

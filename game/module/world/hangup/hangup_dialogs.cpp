@@ -248,8 +248,8 @@ const AlwaysHears screens{ApplicationCMD::SCREEN_ENTER, [](i32 screen) {
                               HangupReports::instance().showNext();
                           }};
 
-const ViewClass<HangupBeginDialog> hangupBeginDialog{"HangupBeginDialog", WindowType::WINDOW_HANGUP_BEGIN};
-const ViewClass<HangupDialog> hangupDialog{"HangupDialog", WindowType::WINDOW_HANGUP};
+const ViewClass<HangupBeginDialog> hangupBeginDialog{WindowType::WINDOW_HANGUP_BEGIN};
+const ViewClass<HangupDialog> hangupDialog{WindowType::WINDOW_HANGUP};
 
 }  // namespace
 }  // namespace game

@@ -158,9 +158,8 @@ class CollectPanel final : public DialogFlat {
   HeroPicker* heroes_ = nullptr;
 };
 
-const ViewClass<MarchPicOnWorld> marchPicOnWorld{"MarchPicOnWorld", WindowType::WINDOW_MARCH_BATTLE,
-                                                 NOT_MODAL, ALONE};
-const ViewClass<CollectPanel> collectPanel{"CollectPanel", WindowType::WINDOW_COLLECT_SOLDIER};
+const ViewClass<MarchPicOnWorld> marchPicOnWorld{WindowType::WINDOW_MARCH_BATTLE, NOT_MODAL, ALONE};
+const ViewClass<CollectPanel> collectPanel{WindowType::WINDOW_COLLECT_SOLDIER};
 
 }  // namespace
 }  // namespace game

@@ -262,13 +262,11 @@ class ZhengbaSituationPanel final : public TextureWindow {
   std::array<Front, 2> fronts_{};
 };
 
-const ViewClass<InterSectionDialog> interSectionDialog{"InterSectionDialog",
-                                                       WindowType::WINDOW_INTERSECTION_SELECT_DIALOG, STAYS};
-const ViewClass<FogFinishWindow> fogFinishWindow{"FogFinishWindow", WindowType::WINDOW_FOG_FINISH};
-const ViewClass<StrategyLimitDialog> strategyLimitDialog{"StrategyLimitDialog",
-                                                         WindowType::WINDOW_STRATEGY_LIMIT_DIALOG};
+const ViewClass<InterSectionDialog> interSectionDialog{WindowType::WINDOW_INTERSECTION_SELECT_DIALOG, STAYS};
+const ViewClass<FogFinishWindow> fogFinishWindow{WindowType::WINDOW_FOG_FINISH};
+const ViewClass<StrategyLimitDialog> strategyLimitDialog{WindowType::WINDOW_STRATEGY_LIMIT_DIALOG};
 const ViewClass<ZhengbaSituationPanel> zhengbaSituationPanel{
-    "ZhengbaSituationPanel", WindowType::WINDOW_CROSSALLIANCE_WORLD_SITUATION,
+    WindowType::WINDOW_CROSSALLIANCE_WORLD_SITUATION,
     opensOn(GC_ALLIANCE_NOTICE, &ZhengbaSituationPanel::fill)};
 
 }  // namespace

@@ -85,8 +85,8 @@ class WangchaoScreen final : public WorldBase {
   MapTitle* title_ = nullptr;
 };
 
-const ViewClass<World> world{"World"};
-const ViewClass<WangchaoScreen> wangchaoScreen{"WangchaoScreen"};
+const ViewClass<World> world;
+const ViewClass<WangchaoScreen> wangchaoScreen;
 
 }  // namespace
 }  // namespace game

@@ -114,7 +114,7 @@ class SupplyWindow final : public TabWindow {
   bool isWaiting_ = false;
 };
 
-const ViewClass<SupplyWindow> supplyWindow{"SupplyWindow", WindowType::WINDOW_JUN_ZI};
+const ViewClass<SupplyWindow> supplyWindow{WindowType::WINDOW_JUN_ZI};
 
 }  // namespace
 }  // namespace game

@@ -184,12 +184,10 @@ class TaoFaTokenDialog final : public EventTokenDialog {
   i32 cityId_ = -1;
 };
 
-const ViewClass<OfficalTokenDialog> officalTokenDialog{"OfficalTokenDialog", WindowType::WINDOW_OFFICALTOKEN};
-const ViewClass<PersonalTokenDialog> personalTokenDialog{"PersonalTokenDialog",
-                                                         WindowType::WINDOW_PERSONTOKEN};
-const ViewClass<BarBarianKingTokenDialog> barBarianKingTokenDialog{"BarBarianKingTokenDialog",
-                                                                   WindowType::WINDOW_BARBARIANKINGTOKEN};
-const ViewClass<TaoFaTokenDialog> taoFaTokenDialog{"TaoFaTokenDialog", WindowType::WINDOW_TAOFALING};
+const ViewClass<OfficalTokenDialog> officalTokenDialog{WindowType::WINDOW_OFFICALTOKEN};
+const ViewClass<PersonalTokenDialog> personalTokenDialog{WindowType::WINDOW_PERSONTOKEN};
+const ViewClass<BarBarianKingTokenDialog> barBarianKingTokenDialog{WindowType::WINDOW_BARBARIANKINGTOKEN};
+const ViewClass<TaoFaTokenDialog> taoFaTokenDialog{WindowType::WINDOW_TAOFALING};
 
 }  // namespace
 }  // namespace game
