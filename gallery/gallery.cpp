@@ -55,7 +55,7 @@ class Gallery : public Container {
   }
   void show(int index) {
     if (page_) page_->removeFromParent(true);
-    page_ = pages()[static_cast<std::size_t>(index)]->make();
+    page_ = pages()[index]->make();
     page_->setPosition(PAGE_X, PAGE_Y);
     addChild(page_);
     tween(page_, 0.25).alphaFrom(0).xFrom(PAGE_X + 30);

@@ -43,7 +43,7 @@ void describeControls(Group& page) {
                   Bar{S::STYLE_PROGRESSBAR_FLAT_YELLOW, 20}, Bar{S::STYLE_PROGRESSBAR_HD, 20},
                   Bar{S::STYLE_PROGRESSBAR_BLUE, 20}}) {
     for (int part : {0, 1, 2})
-      bars->addBar({200.f * static_cast<float>(part), y, 188, bar.height}, bar.style)->show(150 * part, 300);
+      bars->addBar({200.f * part, y, 188, bar.height}, bar.style)->show(150 * part, 300);
     y += bar.height + 14;
   }
   for (auto [x, place] :
@@ -74,7 +74,7 @@ void describeControls(Group& page) {
   Group* column = tabs->addGroup({446, 10});
   column->setClip(Rect{0, 0, 142, 140});
   for (int i : {0, 1}) {
-    auto* tab = column->put({-98, 70.f * static_cast<float>(i)}, make<GTabBarFlatButton>());
+    auto* tab = column->put({-98, 70.f * i}, make<GTabBarFlatButton>());
     tab->setLabel(i == 0 ? tr("gallery.attack") : tr("gallery.recruit"));
     tab->setSelected(i == 0);
     tab->setRedPoint(i == 1);

@@ -40,7 +40,7 @@ void describeLooks(Group& page) {
                                                       {Panel::Card, "Card"},   {Panel::Lit, "Lit"},
                                                       {Panel::Glow, "Glow"},   {Panel::Plate, "Plate"}};
   for (int i = 0; auto [kind, name] : PANELS) {
-    Rect place{596 + static_cast<float>(i % 3) * 146, 80 + static_cast<float>(i / 3) * 102, 136, 94};
+    Rect place{596 + 146.f * (i % 3), 80 + 102.f * (i / 3), 136, 94};
     page.addPanel(place, kind);
     page.addLabel(place, Text(name), {.align = Align::Center});
     ++i;

@@ -49,7 +49,7 @@ Ref<DisplayObject> makeMotion() {
   auto* carry = panel(page, "Carry a seal to another place", 0, 320, 1050, 320);
   u32 colors[] = {skins::RED, skins::GREEN, skins::BLUE};
   for (int i = 0; i < 5; ++i) {
-    auto* slot = place<Container>(carry, 40 + 200 * static_cast<float>(i), 60);
+    auto* slot = place<Container>(carry, 40 + 200.f * i, 60);
     slot->addChild(skins::box(skins::INK, skins::EDGE, 120, 120));
     slot->touchGroup = true;
     auto* seal = place<Image>(slot, 20, 20, i < 3 ? skins::seal(colors[i], 80) : nullptr);

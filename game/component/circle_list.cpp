@@ -49,7 +49,7 @@ void CircleList::place() {
   auto count = static_cast<float>(slots_.size());
   float radius = size_ > 0 ? size_ / 2 - longest * 0.65f : std::max(longest, longest * 1.3f * count / TURN);
   for (std::size_t i = 0; i < slots_.size(); ++i) {
-    float angle = TURN * static_cast<float>(i) / count;
+    float angle = TURN * i / count;
     slots_[i]->setPosition(std::sin(angle) * radius, -std::cos(angle) * radius);
     slots_[i]->setRotation(turns_ ? angle : 0);
   }
@@ -69,8 +69,7 @@ void CircleList::setSelectedPosition(float position) {
 void CircleList::select(i32 index) {
   selectedIndex_ = index;
   auto count = static_cast<i32>(slots_.size());
-  for (i32 i = 0; i < count; ++i)
-    slots_[static_cast<std::size_t>(i)]->setSelected(i == (index % count + count) % count);
+  for (i32 i = 0; i < count; ++i) slots_[i]->setSelected(i == (index % count + count) % count);
 }
 
 }  // namespace game

@@ -7,18 +7,16 @@ namespace game {
 
 DragOrder::DragOrder(Point step) : step_(step) { addEventListener(TOUCH, this, &DragOrder::onTouch); }
 
-Rect DragOrder::placeOf(int position) const {
-  return {step_.x * static_cast<float>(position), step_.y * static_cast<float>(position)};
-}
+Rect DragOrder::placeOf(int position) const { return {step_.x * position, step_.y * position}; }
 
 bool DragOrder::isMovable(int position) const {
   if (position < 0 || position >= count()) return false;
-  return !canMove || canMove(slots_[static_cast<std::size_t>(position)]);
+  return !canMove || canMove(slots_[position]);
 }
 
 void DragOrder::move(int from, int to) {
   if (std::min(from, to) < 0 || std::max(from, to) >= count()) return;
-  DisplayObject* slot = slots_[static_cast<std::size_t>(from)];
+  DisplayObject* slot = slots_[from];
   slots_.erase(slots_.begin() + from);
   slots_.insert(slots_.begin() + to, slot);
   for (int position = std::min(from, to); position <= std::max(from, to); ++position) settle(position);
@@ -26,7 +24,7 @@ void DragOrder::move(int from, int to) {
 
 void DragOrder::settle(int position) {
   Rect place = placeOf(position);
-  tween(slots_[static_cast<std::size_t>(position)], 0.12).x(place.x).y(place.y);
+  tween(slots_[position], 0.12).x(place.x).y(place.y);
 }
 
 void DragOrder::setLocked(bool isLocked) {
@@ -71,7 +69,7 @@ void DragOrder::follow(const Touch& touch) {
   float length = std::hypot(step_.x, step_.y);
   float moved = ((finger.x - grip_.x) * step_.x + (finger.y - grip_.y) * step_.y) / length;
   farthest_ = std::max(farthest_, std::abs(moved));
-  DisplayObject* slot = slots_[static_cast<std::size_t>(at_)];
+  DisplayObject* slot = slots_[at_];
   if (!isCarrying_) {
     if (std::abs(moved) < TAP) return;
     isCarrying_ = isTaking_ = true;
@@ -87,7 +85,7 @@ void DragOrder::follow(const Touch& touch) {
   while (at_ != wanted) {
     int next = at_ + (wanted > at_ ? 1 : -1);
     if (!isMovable(next)) break;
-    std::swap(slots_[static_cast<std::size_t>(at_)], slots_[static_cast<std::size_t>(next)]);
+    std::swap(slots_[at_], slots_[next]);
     settle(std::exchange(at_, next));
   }
 }
@@ -95,7 +93,7 @@ void DragOrder::follow(const Touch& touch) {
 void DragOrder::drop() {
   touch_ = -1;
   if (!std::exchange(isCarrying_, false)) return;
-  slots_[static_cast<std::size_t>(at_)]->setAlpha(1);
+  slots_[at_]->setAlpha(1);
   settle(at_);
   if (at_ != from_) reordered();
   released(farthest_);

@@ -40,7 +40,7 @@ void LevelBar::show(const List<double>& levels, double value, const List<Text>& 
     captions_[i]->setVisible(isShown && hasCaption);
     if (!icon_.isNone()) icons_[i]->setVisible(isShown);
     if (!isShown) continue;
-    const float end = width_ * static_cast<float>(i + 1) / static_cast<float>(levels.size());
+    const float end = width_ * (i + 1) / static_cast<float>(levels.size());
     knobs_[i]->setX(end - KNOB / 2);
     for (GLabel* label : {numbers_[i], captions_[i]}) {
       label->setX(std::min(end, width_ - 10) - TEXT / 2);

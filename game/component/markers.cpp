@@ -22,7 +22,7 @@ void Markers::setValues(const List<Value>& values) {
 }
 
 ListItemRenderer* Markers::markerAt(int index) const {
-  return index >= 0 && index < std::ssize(markers_) ? markers_[static_cast<std::size_t>(index)] : nullptr;
+  return index >= 0 && index < std::ssize(markers_) ? markers_[index] : nullptr;
 }
 
 void Markers::setSelectedIndex(int index) {

@@ -31,8 +31,7 @@ class Markers final : public Group {
 template <std::size_t count>
 constexpr std::array<Point, count> gridPlaces(std::size_t columns, float stepX, float stepY) {
   std::array<Point, count> places;
-  for (std::size_t i = 0; i < count; ++i)
-    places[i] = {static_cast<float>(i % columns) * stepX, static_cast<float>(i / columns) * stepY};
+  for (std::size_t i = 0; i < count; ++i) places[i] = {(i % columns) * stepX, (i / columns) * stepY};
   return places;
 }
 

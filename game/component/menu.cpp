@@ -26,12 +26,11 @@ class MenuTipRenderer final : public BaseTipRenderer {
       auto* entry = item.as<Menu>();
       if (!entry || !entry->showAvailable()) continue;
       entries_->addChild(entry);
-      entry->setPosition(EDGE + MARGIN + CELL * static_cast<float>(shown % columns),
-                         EDGE + MARGIN + CELL * static_cast<float>(shown / columns));
+      entry->setPosition(EDGE + MARGIN + CELL * (shown % columns), EDGE + MARGIN + CELL * (shown / columns));
       ++shown;
     }
-    const float width = 2 * EDGE + CELL * static_cast<float>(std::min(shown, columns));
-    const float height = 2 * EDGE + CELL * static_cast<float>((shown + columns - 1) / columns);
+    const float width = 2 * EDGE + CELL * std::min(shown, columns);
+    const float height = 2 * EDGE + CELL * ((shown + columns - 1) / columns);
     background_->setSize(width, height);
     viewPort = Rect{0, 0, width, height};  // the highlight of an entry may extend beyond it
     BaseTipRenderer::setData(std::move(data));

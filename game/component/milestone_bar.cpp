@@ -86,7 +86,7 @@ void MilestoneBar::show(double value, const List<Milestone>& milestones) {
   bar_->setValue(
       isBeyond ? 1 : static_cast<float>(stepShare(thresholds, value)) * (step * count / bar_->width()));
   for (std::size_t i = 0; i < boxes_.size(); ++i) {
-    boxes_[i]->setX(std::floor(step * static_cast<float>(i + 1) - BOX / 2));
+    boxes_[i]->setX(std::floor(step * (i + 1) - BOX / 2));
     boxes_[i]->show(milestones[i], value >= milestones[i].threshold);
   }
 }

@@ -40,7 +40,7 @@ std::optional<i32> Pager::neighbour(int step) const {
   const auto found = std::ranges::find(ids_, current_);
   const auto count = std::ssize(ids_), index = (found == ids_.end() ? -1 : found - ids_.begin()) + step;
   if (count < 2 || (!wraps_ && (index < 0 || index >= count))) return {};
-  return ids_[static_cast<std::size_t>((index + count) % count)];
+  return ids_[(index + count) % count];
 }
 
 void Pager::turn(int step) {

@@ -99,7 +99,7 @@ class Table final : public TableBase {
   void clearOwn() { setOwnLine({}); }  // shows that the player is not ranked
   const T* chosen() const {
     int index = list()->selectedIndex();
-    return index < 0 ? nullptr : &items_[static_cast<std::size_t>(index)];
+    return index < 0 ? nullptr : &items_[index];
   }
 
  private:

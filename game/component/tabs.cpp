@@ -32,12 +32,10 @@ void Tabs::setTitles(const List<Text>& titles) {
   setSelectedIndex(selected_ < count() ? selected_ : 0);
 }
 
-GButton* Tabs::tab(int index) const {
-  return index >= 0 && index < count() ? tabs_[static_cast<std::size_t>(index)].button : nullptr;
-}
+GButton* Tabs::tab(int index) const { return index >= 0 && index < count() ? tabs_[index].button : nullptr; }
 
 void Tabs::setRedPoint(int index, bool shown) {
-  if (tab(index)) tabs_[static_cast<std::size_t>(index)].redPoint->setVisible(shown);
+  if (tab(index)) tabs_[index].redPoint->setVisible(shown);
 }
 
 void Tabs::setSelectedIndex(int index) {

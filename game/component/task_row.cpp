@@ -12,7 +12,7 @@ TaskCard::TaskCard(const TaskLook& look) {
   addPanel({0, 0, look.width, HEIGHT}, Panel::Card);
   lit_ = addPanel({0, 0, look.width, HEIGHT}, Panel::Lit);
   float buttonX = look.width - BUTTON - 6;
-  float rewardsWidth = REWARD * static_cast<float>(look.rewards) + PEEK;
+  float rewardsWidth = REWARD * look.rewards + PEEK;
   float textWidth = buttonX - rewardsWidth - 2 * MARGIN;
 
   Group* lines = addRow({MARGIN, 0, 0, HEIGHT}, {.align = Align::Center})->addColumn(NEXT, {.gap = 2});

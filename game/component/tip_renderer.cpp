@@ -83,7 +83,7 @@ void RewardsTipRenderer::setData(Value data) {
   const std::size_t count = rewards ? rewards->size() : 0;
   for (std::size_t i = 0; i < count; ++i) {
     if (i % COLUMN_LENGTH == 0) y = 0;
-    const float x = COLUMN * static_cast<float>(i / COLUMN_LENGTH);
+    const float x = COLUMN * (i / COLUMN_LENGTH);
     const Goods goods((*rewards)[i]);
     cells_->addItem({x, y, ICON, ICON})->show(goods);
     auto* words = cells_->addColumn({x + ICON + 10, y, TEXT}, {.gap = 2});

@@ -42,8 +42,8 @@ class HeroPlace final : public Group {
 LineUpOrder::LineUpOrder(float step, bool hasNames) : order_(put({}, make<DragOrder>(Point{step, 0}))) {
   for (int place = 0; place < PLACES; ++place) {
     order_->addSlot(make<HeroPlace>(hasNames));
-    addLabel({step * static_cast<float>(place), HeroPlace::height(hasNames) + 3, PLACE},
-             std::to_string(place + 1), {.style = Looks::SMALL, .align = Align::Center});
+    addLabel({step * place, HeroPlace::height(hasNames) + 3, PLACE}, std::to_string(place + 1),
+             {.style = Looks::SMALL, .align = Align::Center});
   }
   order_->canMove = [](DisplayObject* place) { return bool(static_cast<HeroPlace*>(place)->id); };
 }

@@ -19,7 +19,7 @@ class OfferShop final : public Group {
             std::function<void(i32 isTen, i32 id)> exchange, int columns = 4)
       : currency_(std::move(currency)), exchange_(std::move(exchange)) {
     constexpr float CELL = 200, GAP = 4;
-    const float width = (CELL + GAP) * static_cast<float>(columns);
+    const float width = (CELL + GAP) * columns;
     addPanel({0, 0, width + 16, 434}, Panel::Inset);
     list_ = put({8, 4}, make<GList>(width, 428.f, ListLook{.kind = ListLayout::Kind::TiledRows, .gap = GAP}));
     list_->setItemRendererFactory([this]() -> Ref<ListItemRenderer> { return make<Cell>(this); });

@@ -46,7 +46,7 @@ void drawSquare(Pixels& picture, Point corner, i32 size, u32 color, u32 border) 
 }
 
 Point placeOf(const CityData& city, Point scale) {
-  return {std::trunc(static_cast<float>(city.x) * scale.x), std::trunc(static_cast<float>(city.y) * scale.y)};
+  return {std::trunc(city.x * scale.x), std::trunc(city.y * scale.y)};
 }
 
 }  // namespace

@@ -66,8 +66,7 @@ class AdornCarveDialog final : public DialogFlat {
     recover_ = addPictureButton({92, 312}, "orna_huifu", &AdornCarveDialog::recover, "Adorn.recover",
                                 {.hidden = true});
     for (std::size_t slot = 0; slot < SLOTS; ++slot)
-      rows_[slot] = put({320, 70 + 56 * static_cast<float>(slot)},
-                        make<AdornCarvePropItem>(slot, [this] { recompute(); }));
+      rows_[slot] = put({320, 70 + 56.f * slot}, make<AdornCarvePropItem>(slot, [this] { recompute(); }));
     addLabel({324, 300, 506, 66}, "Adorn.lockHint", {.style = Looks::HINT});
     addPanel({28, 374, 802, 92});
     skills_ = addText({42, 382, 620, 76}, {}, {.style = Looks::SMALL, .html = true});

@@ -65,8 +65,7 @@ void AdornComposePanel::compose() {
 AdornBatchPanel::AdornBatchPanel() {
   addLabel({0, 0, 400}, "Adorn.batch", {.style = Looks::CAPTION, .shrinks = true});
   for (std::size_t i = 0; i < checks_.size(); ++i)
-    checks_[i] = addCheck({134 * static_cast<float>(i), 30}, chosenText("Adorn.rarity", i + 1, {}),
-                          &AdornBatchPanel::tell);
+    checks_[i] = addCheck({134.f * i, 30}, chosenText("Adorn.rarity", i + 1, {}), &AdornBatchPanel::tell);
   NResponder::add(ApplicationCMD::BAT_COMPOSE_PANEL_RESET, this, &AdornBatchPanel::reset);
   // Clears the check boxes when the jade has been received.
   NResponder::add(ApplicationCMD::BAT_COMPOSE_PANEL_DISPLAY, this, [this](bool isShown) {

@@ -34,8 +34,7 @@ class GemIcon final : public Group {
     icon_->setTouchable(false);
     const float star = size / 5;
     for (std::size_t i = 0; i < stars_.size(); ++i)
-      stars_[i] =
-          addImage({star * static_cast<float>(i), size - star - 3, star, star}, "ws_star", {.hidden = true});
+      stars_[i] = addImage({star * i, size - star - 3, star, star}, "ws_star", {.hidden = true});
     badge_ = addImage({3, 3, size / 3, size / 3}, {}, {.hidden = true});
   }
 
@@ -138,7 +137,7 @@ class GemDescPanel final : public GemSheet {
     feeding_ = content_->addGroup({}, {.hidden = true});
     canBeLeft(feeding_, [this] { resetUI(); });
     for (std::size_t i = 0; i < slots_.size(); ++i) {
-      const float x = 26 + 82 * static_cast<float>(i);
+      const float x = 26 + 82.f * i;
       feeding_->addPictureButton({x, 352, 76, 76}, "wa_socket", [this, i] { giveBack(i); });
       slots_[i] = feeding_->addIcon({x + 12, 364, 52, 52});
       slots_[i]->setTouchable(false);

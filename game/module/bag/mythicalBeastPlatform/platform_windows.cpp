@@ -150,9 +150,8 @@ class MythicalBeastPlatformWindow final : public TabWindow {
   }
 
   void centre(i32 index, double seconds = 0.5) {
-    carousel_->scrollToPosition(
-        std::clamp(STEP * static_cast<float>(index), 0.f, carousel_->maxHorizontalScrollPosition()), 0,
-        seconds);
+    carousel_->scrollToPosition(std::clamp(STEP * index, 0.f, carousel_->maxHorizontalScrollPosition()), 0,
+                                seconds);
   }
 
   void onScroll() {
@@ -165,9 +164,7 @@ class MythicalBeastPlatformWindow final : public TabWindow {
     if (std::exchange(lastIndex_, selectedIndex_) != selectedIndex_) showPlatform(centred());
   }
 
-  const GodMonsterModelData& centred() const {
-    return godMonstersData_[static_cast<std::size_t>(selectedIndex_)];
-  }
+  const GodMonsterModelData& centred() const { return godMonstersData_[selectedIndex_]; }
 
   void showPlatform(const GodMonsterModelData& platform) {
     const GodMonsterSuitModelData* suit = suitOn(platform);

@@ -54,7 +54,7 @@ class OrdnanceWindow final : public TabWindow {
  private:
   void initialize() override {
     for (std::size_t i = 0; i < kinds_.size(); ++i) {
-      const float x = 10 + 92 * static_cast<float>(i);
+      const float x = 10 + 92.f * i;
       kinds_[i] =
           addPictureButton({x + 8, 8}, KINDS[i].skin, [this, i] { showKind(static_cast<i32>(i) + 1); }, {},
                            {.name = KINDS[i].name});

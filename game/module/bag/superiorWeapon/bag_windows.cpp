@@ -288,9 +288,9 @@ class SuperiorWeaponWeaponPanel final : public ArsenalPage {
     const Weapon& weapon = chosen();
     const SuperiorWeaponConfig* config = weapon.configData();
     const i32 step = weapon.nextStep();
-    const bool grows = step == WeaponStep::STAR_STEP ||
-                       (step != WeaponStep::NO_STEP &&
-                        (!config || config->canLeave[static_cast<std::size_t>(weapon.suWeaponIsWeaked)]));
+    const bool grows =
+        step == WeaponStep::STAR_STEP ||
+        (step != WeaponStep::NO_STEP && (!config || config->canLeave[weapon.suWeaponIsWeaked]));
     icon_->show(&weapon);
     showName(name_, config);
     hero_->setText(config ? tr("SuperiorWeapon.belongsTo", config->relationshipHeroName) : "");

@@ -119,7 +119,7 @@ Text SuperiorWeaponUserData::specialEffect() const {
   const SuperiorWeaponConfig* config = configData();
   const i32 stage = config ? Arsenal::checkHeroHasHiredAndState(config->relationshipHeroId) : BASE;
   if (stage == BASE) return relationHeroAddDscUnWeaked;
-  return stage == AWAKENED ? relationHeroAddDscWeaked : config->heroDescs[static_cast<std::size_t>(stage)];
+  return stage == AWAKENED ? relationHeroAddDscWeaked : config->heroDescs[stage];
 }
 
 void SuperiorWeaponModelLocator::loadSheet() {

@@ -65,8 +65,7 @@ class SuitChart final : public Group {
     icon_ = addIcon({328, 106, 108, 108});
     drawing_ = put({264, 272}, make<TaozhuangItem>());
     for (std::size_t slot = 0; slot < slots_.size(); ++slot)
-      slots_[slot] =
-          put({slot < 3 ? 12.f : 516.f, 56 + 92 * static_cast<float>(slot % 3)}, make<TaozhuangItem>());
+      slots_[slot] = put({slot < 3 ? 12.f : 516.f, 56 + 92.f * (slot % 3)}, make<TaozhuangItem>());
     addImage({12, 364, 740, 158}, "shop_bottom_bg");
     contentA_ =
         addLabel({28, 370, 708}, {}, {.style = Looks::CAPTION, .align = Align::Center, .shrinks = true});

@@ -120,12 +120,12 @@ class TreasureExchangeAtrrbutePanel final : public TreasureExchange {
     name_ = addLabel({40, 214, 358}, {}, {.style = Looks::HEADING, .align = Align::Center, .shrinks = true});
     addHeading({44, 262, 350}, "Baowu.curfu");
     for (std::size_t i = 0; i < current_.size(); ++i)
-      current_[i] = addLabel({40, 308 + 38 * static_cast<float>(i), 358}, {}, Armoury::CENTRED);
+      current_[i] = addLabel({40, 308 + 38.f * i, 358}, {}, Armoury::CENTRED);
     addPanel({426, 70, 410, 330});
     addHeading({446, 86, 370}, "Baowu.tipShu");
     for (std::size_t i = 0; i < offers_.size(); ++i)
-      offers_[i] = addLabel({446, 140 + 50 * static_cast<float>(i), 370}, {},
-                            {.align = Align::Center, .html = true, .shrinks = true});
+      offers_[i] =
+          addLabel({446, 140 + 50.f * i, 370}, {}, {.align = Align::Center, .html = true, .shrinks = true});
     cost_ = addAmount({170, 432, 160}, {.align = Align::Right});
     cost_->show(CapitalType::GOLD, 200);
     addButton({346, 420}, "Adorn.convertAdorn", [this] {
@@ -214,13 +214,13 @@ class TreasureSkillExchange final : public TreasureExchange {
     addLabel({40, 106, 90, 42}, "Baowu.ji1", {.style = Looks::CAPTION, .shrinks = true});
     addLabel({40, 152, 90, 42}, "Baowu.ji2", {.style = Looks::CAPTION, .shrinks = true});
     for (std::size_t i = 0; i < slots_.size(); ++i) {
-      const float y = 106 + 46 * static_cast<float>(i);
+      const float y = 106 + 46.f * i;
       slots_[i] = {addImage({136, y, 42, 42}, {}, {.hidden = true}),
                    addLabel({190, y, 630, 42}, {}, {.style = Looks::VALUE, .shrinks = true})};
     }
     rule_ = addLabel({30, 208, 800}, {}, Armoury::CENTRED);
     for (std::size_t p = 0; p < rows_.size(); ++p) {
-      rows_[p] = put({26 + 408 * static_cast<float>(p % 2), 246 + 74 * static_cast<float>(p / 2)},
+      rows_[p] = put({26 + 408.f * (p % 2), 246 + 74.f * (p / 2)},
                      make<SkillExchangeItem>([this, p] { onTick(p); }));
       rows_[p]->check->setName("btn_treasureSkill_" + std::to_string(p));
     }

@@ -99,8 +99,8 @@ class WashPresentWindow final : public TextureWindow {
       thresholds_[i] = marks_[i]->addLabel({-50, -36, 100}, {},
                                            {.style = Looks::SMALL, .align = Align::Center, .shrinks = true});
       if (i < 2) marks_[i]->addImage({-4, -4}, "ofc_fore_");
-      entries_[i] = put({232 + 216 * static_cast<float>(i), 296},
-                        make<WashPresentWindowItem>(this, static_cast<SkillWash>(i + 1)));
+      entries_[i] =
+          put({232 + 216.f * i, 296}, make<WashPresentWindowItem>(this, static_cast<SkillWash>(i + 1)));
     }
     reset_ = addPictureButton({466, 554}, "resetBtn", &WashPresentWindow::reset, "WashPresent.resetBtn",
                               {.enabled = false});
@@ -166,7 +166,7 @@ class ActivityWashDescPanel final : public Group {
     if (!checks_.empty()) return;
     for (i32 id : ids) {
       const std::size_t place = checks_.size();
-      const Rect at{148 * static_cast<float>(place % 3), 50 * static_cast<float>(place / 3)};
+      const Rect at{148.f * (place % 3), 50.f * (place / 3)};
       const Text name = chosenText("WashPresent.a", id, tr("WashPresent.skill", id));
       checks_.emplace_back(id, choices_->addCheck(at, name, [this, id] { tick(id); }));
     }

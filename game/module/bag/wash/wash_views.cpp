@@ -14,8 +14,7 @@ namespace game {
 namespace {
 
 i32 byRarity(const std::array<i32, 7>& table, const CommonItem& item) {
-  return item.rarity >= 0 && item.rarity < std::ssize(table) ? table[static_cast<std::size_t>(item.rarity)]
-                                                             : 0;
+  return item.rarity >= 0 && item.rarity < std::ssize(table) ? table[item.rarity] : 0;
 }
 
 class WashHeroRender final : public RowOf<UserHeroData> {

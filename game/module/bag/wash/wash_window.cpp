@@ -28,7 +28,7 @@ class WashDescPanel final : public Group {
                               "EquipmentWindow.btnLabelVipWash"};
     for (i32 costIndex = 0; costIndex < 3; ++costIndex) {
       const auto at = static_cast<std::size_t>(costIndex);
-      const float x = 20 + 156 * static_cast<float>(costIndex);
+      const float x = 20 + 156.f * costIndex;
       costs_[at] = addAmount({x, 378, 148}, {.align = Align::Center});
       buttons_[at] = addButton({x, 412, 148, 48}, captions[at], [this, costIndex] { wash(costIndex); },
                                {.name = costIndex == 0 ? UINameType::BUTTON_WASH_FREE : nullptr});
@@ -100,7 +100,7 @@ class WashDescPanel final : public Group {
   // These have no price to ask the server for, but a place in the player's settings.
   void confirmGold(i32 costIndex, std::function<void()> wash) {
     constexpr i32 CONSUME_TYPES[] = {0, 9, 18};
-    const i32 gold = gold_[static_cast<std::size_t>(costIndex)], type = CONSUME_TYPES[costIndex];
+    const i32 gold = gold_[costIndex], type = CONSUME_TYPES[costIndex];
     if (gold == 0 || !ConsumeManager::checkNeedAlert(type)) return wash();
     TipManager::alert(ConsumeManager::alertOf(type), tr("EquipmentWindow.reallyWash", gold),
                       {this, std::move(wash)});

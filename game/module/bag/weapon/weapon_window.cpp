@@ -298,7 +298,7 @@ class WeaponWindow final : public TabWindow {
   void showPanel() {
     const int row = list_->selectedIndex();
     if (row < 0 || row >= std::ssize(dataWeapons_)) return;
-    const WeaponInfoData& weapon = dataWeapons_[static_cast<std::size_t>(row)];
+    const WeaponInfoData& weapon = dataWeapons_[row];
     if (!weapon.unlocked) return;
     currentSelectedIndex_ = row;
     WeaponPanel* panel = gradeUp_;

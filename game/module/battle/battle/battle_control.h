@@ -12,7 +12,7 @@ class BattleControlNew final : public BattlePart {
   void note(const BattleStep::Entrance& entrance);
   void ask(const BattleStep::Choice& choice);  // shows when one of the player's heroes is meant
   void stop();
-  void spendSkill(i32 location) { fighters_[static_cast<std::size_t>(location)].skillId.reset(); }
+  void spendSkill(i32 location) { fighters_[location].skillId.reset(); }
   void setLeftMargin(float margin) { choices_->setX(margin); }
 
  private:

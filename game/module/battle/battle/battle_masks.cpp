@@ -69,7 +69,7 @@ class ArsenalBattleBoom final : public TextureWindow {
     blocker_ = put({}, make<Quad>(1, 1, 0x000000, 0));
     middle_ = addGroup({});
     for (int i = 0; i < BLASTS; ++i) {
-      const float angle = 2.4f * static_cast<float>(i), reach = 70 + 16 * static_cast<float>(i);
+      const float angle = 2.4f * i, reach = 70 + 16.f * i;
       MovieClip* blast = middle_->addMovie(
           {reach * 1.4f * std::cos(angle) - 90, reach * 0.7f * std::sin(angle) - 90}, "R", 7);
       blast->setScale(1.5f);

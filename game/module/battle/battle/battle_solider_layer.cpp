@@ -89,7 +89,7 @@ void BattleSoliderLayer::addSide(Side& side) {
   window->setClip(Rect{0, 0, WINDOW.width, WINDOW.height});
   side.box = window->addGroup({});
   for (std::size_t row = 0; row < side.rows.size(); ++row)
-    side.rows[row] = side.box->put({0, PITCH * static_cast<float>(row)}, make<BattleSoldierItem>());
+    side.rows[row] = side.box->put({0, PITCH * row}, make<BattleSoldierItem>());
   side.pages = side.panel->addLabel({0, 406, PANEL}, {}, {.style = Looks::HINT, .align = Align::Center});
   side.panel->addEventListener(TOUCH, this, [this, &side](TouchEvent& event) { onTouch(side, event); });
 
@@ -171,7 +171,7 @@ void BattleSoliderLayer::showPage(Side& side, i32 page) {
   if (!side.panel->visible()) return;
   i32 index = side.page * PAGE;
   for (BattleSoldierItem* row : side.rows) {
-    row->show(index < length ? &queue[static_cast<std::size_t>(index)] : nullptr, index + 1);
+    row->show(index < length ? &queue[index] : nullptr, index + 1);
     ++index;
   }
   side.pages->setText(tr("Battle.queuePage", side.page + 1, pages));

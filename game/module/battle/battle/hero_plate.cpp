@@ -30,7 +30,7 @@ HeroPlate::HeroPlate(i32 location) : location_(location) {
   lost_ = put({lines, 66}, make<Quad>(1.f, 16.f, 0xFFF0C0));
   lost_->setVisible(false);
   for (std::size_t i = 0; i < signs_.size(); ++i) {
-    const float x = 4 + (SIGN + 4) * static_cast<float>(i);
+    const float x = 4 + (SIGN + 4) * i;
     signs_[i] = addImage({isLeft ? x : WIDTH - SIGN - x, HEIGHT, SIGN, SIGN}, {}, {.hidden = true});
   }
   addEventListener(TOUCH, this, [this](TouchEvent& event) {

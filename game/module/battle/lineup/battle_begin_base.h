@@ -41,12 +41,11 @@ class BattleBeginBaseNew : public TextureWindow {
   template <class T>
   void showOwn(const List<T>& records) {
     for (i32 index = 0; index < PLACES; ++index)
-      slotAt(index).setData(index < std::ssize(records)
-                                ? BattleBeginItemNew::Record(records[static_cast<std::size_t>(index)])
-                                : std::monostate());
+      slotAt(index).setData(index < std::ssize(records) ? BattleBeginItemNew::Record(records[index])
+                                                        : std::monostate());
   }
   void fillAll();
-  BattleBeginItemNew& slotAt(i32 index) { return *own_[static_cast<std::size_t>(index)]; }
+  BattleBeginItemNew& slotAt(i32 index) { return *own_[index]; }
   List<Long> fightingHeroes();
   void setIsCanMove(bool canMove);
   void setCanFight(bool canFight);

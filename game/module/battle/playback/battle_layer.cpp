@@ -352,7 +352,7 @@ void BattleLayer::castSkill() {
     const Point place = sides_[foe].army->placeOf(action.rankIndex);
     for (float lane : {-1.4f, 1.4f})
       flashes_->add(side.skill, {place.x, lane * LANE + CHEST},
-                    0.05f * static_cast<float>(action.rankIndex) + (lane > 0 ? 0.08f : 0));
+                    0.05f * action.rankIndex + (lane > 0 ? 0.08f : 0));
   }
   if (!isHurrying_) SoundModelLocator::instance().playBlow();
   const bool isAnswered = ++caster_ == LOCATION_DEFANCE && usesSkill(LOCATION_DEFANCE);
@@ -418,8 +418,7 @@ void BattleLayer::showLoss(i32 location, const BattleActionResultData& action) {
 
   // Texts of neighbouring ranks have different heights, and move away from the middle.
   const Point rank = side.army->placeOf(action.rankIndex);
-  Point place{rank.x + (rank.x < 0 ? -30.f : 30.f),
-              HEADS + 50 + 46 * static_cast<float>(action.rankIndex & 1)};
+  Point place{rank.x + (rank.x < 0 ? -30.f : 30.f), HEADS + 50 + 46.f * (action.rankIndex & 1)};
   if (action.hp > 0 && action.result != ACTION_NO_POP_LOSE)
     numbers_->add("-" + std::to_string(action.hp), place, 0xFFFFFF,
                   action.result == ACTION_CRITIC ? 1.35f : 1);

@@ -95,7 +95,7 @@ Point FieldArmy::place(float distance, int lane) const {
 }
 
 Point FieldArmy::placeOf(int rank) const {
-  return place(has(rank) ? ranks_[static_cast<std::size_t>(rank)].distance : FRONT, MIDDLE_LANE);
+  return place(has(rank) ? ranks_[rank].distance : FRONT, MIDDLE_LANE);
 }
 
 Point FieldArmy::placeOfGeneral() const { return place(GENERAL, GENERALS_LANE); }
@@ -118,7 +118,7 @@ void FieldArmy::command() { general_.begin(Move::Attack); }
 
 void FieldArmy::suffer(int index, i32 troopsLeft) {
   if (!has(index)) return;
-  Rank& rank = ranks_[static_cast<std::size_t>(index)];
+  Rank& rank = ranks_[index];
   const int before = rank.standing();
   const bool isHurt = troopsLeft < rank.hp;
   rank.hp = std::max(troopsLeft, 0);

@@ -23,7 +23,7 @@ class FieldArmy final : public DisplayObject {
   bool isPresent() const { return isPresent_; }
   int ranks() const { return static_cast<int>(ranks_.size()); }
   i64 troops() const;
-  i32 troopsOf(int rank) const { return has(rank) ? ranks_[static_cast<std::size_t>(rank)].hp : 0; }
+  i32 troopsOf(int rank) const { return has(rank) ? ranks_[rank].hp : 0; }
   Point placeOf(int rank) const;  // position of the feet of the middle soldier
   Point placeOfGeneral() const;
   bool isMarching() const;

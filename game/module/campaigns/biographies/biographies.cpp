@@ -233,7 +233,7 @@ class BiographiesWindow final : public TabWindow {
     select(newest);
     const i32 position = newest->date.position;
     if (newest->date.finished != 1 && position > 1 && position - 1 <= std::ssize(items))
-      drawRoute(*arrow_, items[static_cast<std::size_t>(position - 2)]->middle(), newest->middle());
+      drawRoute(*arrow_, items[position - 2]->middle(), newest->middle());
   }
 
   void select(BiographiesMissionItem* item) {

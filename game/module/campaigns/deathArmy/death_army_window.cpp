@@ -90,8 +90,7 @@ class DeathArmyWindow final : public DialogFlat {
     selectSp->addLabel({440, 120, 470}, "DeathArmy.openDescs", {.style = Looks::SMALL});
     for (std::size_t i = 0; i < TARGETS; ++i)
       targets_.checks.push_back(selectSp->addCheck(
-          {470, 206 + 45 * static_cast<float>(i)}, "DeathArmy.noTarget", [this, i] { targets_.follow(i); },
-          i == 0));
+          {470, 206 + 45.f * i}, "DeathArmy.noTarget", [this, i] { targets_.follow(i); }, i == 0));
     const Text coolsDown = tr("DeathArmy.lengque") + " ", endsIn = tr("DeathArmy.xiaoshi") + " ";
     cooldown_ = selectSp->addCountdown({420, 406, 510}, ClockType::CLOCK_DEATH_START_CD,
                                        {.says = coolsDown, .style = Looks::WARNING, .align = Align::Center},
@@ -120,7 +119,7 @@ class DeathArmyWindow final : public DialogFlat {
     donations_ = startUpSp->addLabel({282, 116, 280}, {}, {.shrinks = true});
     for (std::size_t i = 0; i < 2; ++i)
       payments_.checks.push_back(startUpSp->addCheck(
-          {282, 160 + 46 * static_cast<float>(i)}, {},
+          {282, 160 + 46.f * i}, {},
           [this, i] {
             payments_.follow(i);
             setMoren();

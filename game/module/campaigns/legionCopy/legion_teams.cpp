@@ -222,7 +222,7 @@ class LegionTeamInfoDialog final : public Dialog {
     members_ = put({76, TOP}, make<DragOrder>(Point{0, STEP}));
     members_->canMove = [](DisplayObject* slot) { return !static_cast<MemberItem*>(slot)->charId.empty(); };
     for (std::size_t i = 0; i < TEAM_SIZE; ++i) {
-      addLabel({16, TOP + 36 + STEP * static_cast<float>(i), 56}, std::to_string(i + 1),
+      addLabel({16, TOP + 36 + STEP * i, 56}, std::to_string(i + 1),
                {.style = Looks::HEADLINE, .align = Align::Center});
       members_->addSlot(make<MemberItem>(this));
     }

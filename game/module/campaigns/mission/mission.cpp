@@ -315,7 +315,7 @@ class Mission final : public Screen {
     CG_REQUEST_RAID_CHAPTER_INFO(isBack ? chapter_->previousChapterID : chapter_->nextChapterID, 0);
   }
 
-  float slidX() const { return homeX_ + static_cast<float>(slide_) * MAP_WIDTH * map_->scaleX(); }
+  float slidX() const { return homeX_ + slide_ * MAP_WIDTH * map_->scaleX(); }
   void springBack() { tween(map_, SLIDE_SECONDS).x(homeX_); }
 
   void onMapTouch(TouchEvent& event) {

@@ -91,7 +91,7 @@ class MissionResourceOnekey final : public TextureWindow {
     addTitle({244, 18, 500}, "Andao.jieyingss");
     addClose({WIDTH - 62, 18});
     for (int i = 0; i < std::ssize(slots_); ++i) {
-      slots_[i] = put({44 + 230.f * static_cast<float>(i), 76}, make<MissionResourceItem>(this, i));
+      slots_[i] = put({44 + 230.f * i, 76}, make<MissionResourceItem>(this, i));
       slots_[i]->setVisible(false);
     }
     addButton({WIDTH / 2 - 84, 286}, "MailWindow.receiveAll",

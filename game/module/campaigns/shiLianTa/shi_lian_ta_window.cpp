@@ -237,8 +237,8 @@ class ShiLianTaWindow final : public TabWindow {
     const auto count = static_cast<i32>(tower.barrierState.size());
     List<BarrierPage> pages(static_cast<std::size_t>(pageOf(count)));
     for (i32 i = 0; i < count; ++i)
-      pages[static_cast<std::size_t>(i / BARRIERS_A_PAGE)].barriers.push_back(
-          {i + 1, tower.barrierState[static_cast<std::size_t>(i)], i == tower.curBarrier - 1});
+      pages[i / BARRIERS_A_PAGE].barriers.push_back(
+          {i + 1, tower.barrierState[i], i == tower.curBarrier - 1});
     std::ranges::reverse(pages);
     barriers_->reset();
     barriers_->setItems(pages);

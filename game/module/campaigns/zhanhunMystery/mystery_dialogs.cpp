@@ -171,8 +171,7 @@ class SweepReport : public DialogFlat {
     setChildIndex(titleLabel, numChildren() - 1);
     titleLabel->setY(16);
     for (i32 i = 0; i < count_; ++i)
-      rows_.push_back(
-          put({(width - 960) / 2, firstRow_ + 85 * static_cast<float>(i)}, make<WipeResultItemRender>()));
+      rows_.push_back(put({(width - 960) / 2, firstRow_ + 85.f * i}, make<WipeResultItemRender>()));
   }
   void onClose() override { WindowManager::hideWindow(WindowType::WINDOW_FIGHTSOUL_MYSTERY_WIPE); }
 
@@ -180,7 +179,7 @@ class SweepReport : public DialogFlat {
     setTitle(tr("FightSoulMystery.wipeLevel", sweep.customsPassId));
   }
   WipeResultItemRender* rowOf(i32 number) {  // null if there is no such row
-    return number >= 1 && number <= count_ ? rows_[static_cast<std::size_t>(number - 1)] : nullptr;
+    return number >= 1 && number <= count_ ? rows_[number - 1] : nullptr;
   }
 
  private:

@@ -66,7 +66,7 @@ class TunTianWindow final : public TabWindow {
     addHeading({426, 224, 448}, "TunTian.ruzhuLaogong");
     const Words names[] = {"TunTian.wei", "TunTian.shu", "TunTian.wu"};
     for (std::size_t i = 0; i < labourers_.size(); ++i) {
-      const float y = 264 + 36.f * static_cast<float>(i);
+      const float y = 264 + 36.f * i;
       labourers_[i] = addPair({434, y}, names[i]);
       victims_[i] = addCheck({660, y - 4}, "TunTian.victim", [this, i] { chooseVictim(i); });
       victims_[i]->setVisible(false);
@@ -97,7 +97,7 @@ class TunTianWindow final : public TabWindow {
     currentPage_ = std::clamp(page, 0, last);
     previous_->setVisible(currentPage_ > 0);
     next_->setVisible(currentPage_ < last);
-    asked_ = colonies().empty() ? 0 : colonies()[static_cast<std::size_t>(currentPage_)].cityId;
+    asked_ = colonies().empty() ? 0 : colonies()[currentPage_].cityId;
     city_.choose(asked_, {operation_});
   }
 

@@ -275,7 +275,7 @@ class CountryWindow final : public TabWindow {
     currentPage_ = std::clamp(page, 0, last);
     previous_->setVisible(manager().isRunning() && currentPage_ > 0);
     next_->setVisible(manager().isRunning() && currentPage_ < last);
-    manager().requestActivityPanel(activities[static_cast<std::size_t>(currentPage_)].activityID);
+    manager().requestActivityPanel(activities[currentPage_].activityID);
   }
 
   void updateActivityInfo(const ActivityDetailInfoData& detail, const CharacterRankInfoData& rank,

@@ -100,7 +100,7 @@ class CountryTransportWindow final : public TabWindow {
     travelling_->addLabel({626, 112, 290}, "CountryTransport.transportLab", {.style = Looks::HINT});
     const Words captions[] = {"CountryTransport.now", "CountryTransport.next", "CountryTransport.goal"};
     for (std::size_t i = 0; i < keyCities_.size(); ++i) {
-      const float x = 464 + 160.f * static_cast<float>(i);
+      const float x = 464 + 160.f * i;
       travelling_->addPanel({x, 204, 132, 72}, Panel::Card);
       travelling_->addLabel({x, 210, 132}, captions[i], {.style = Looks::CAPTION, .align = Align::Center});
       keyCities_[i] = travelling_->addLabel({x + 4, 240, 124}, {},
@@ -233,7 +233,7 @@ class CountryTransportWindow final : public TabWindow {
     for (const BagTransCityInfoData& city : panel.keyCities) {
       if (city.cityType == BagTransCity::CURRENT) curCityId_ = city.cityId;
       if (city.cityType >= 0 && city.cityType < std::ssize(keyCities_))
-        keyCities_[static_cast<std::size_t>(city.cityType)]->setText(city.cityName);
+        keyCities_[city.cityType]->setText(city.cityName);
     }
   }
 

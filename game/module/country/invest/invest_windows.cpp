@@ -108,7 +108,7 @@ class InvestPrepareWindow final : public TabWindow {
     description_ = funds_->addText({6, 56, 558, 100}, {}, {.style = Looks::SMALL, .html = true});
     for (std::size_t i = 0; i < rows_.size(); ++i)
       rows_[i] = funds_->put(
-          {0, 170 + 104.f * static_cast<float>(i)},
+          {0, 170 + 104.f * i},
           make<DonationCard>(
               570, Words("RandomEvent.btnDonate"),
               [this, i] { CG_DYNASTY_PREPARATORY_FUNDING_DONATION(currencies_[i]); },

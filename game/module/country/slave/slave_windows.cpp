@@ -187,8 +187,7 @@ class OneKeySlaveItem final : public Group {
 class OneKeySlaveWindow final : public TabWindow {
   void initialize() override {
     for (std::size_t i = 0; i < cards_.size(); ++i)
-      cards_[i] = put({10 + 309.f * static_cast<float>(i % 3), 8 + 249.f * static_cast<float>(i / 3)},
-                      make<OneKeySlaveItem>(this));
+      cards_[i] = put({10 + 309.f * (i % 3), 8 + 249.f * (i / 3)}, make<OneKeySlaveItem>(this));
     asks(CG_REQUEST_COLLECTIVE_SLAVE_LIST, GC_REQUEST_COLLECTIVE_SLAVE_LIST, [this](const auto& list) {
       for (std::size_t i = 0; i < std::min(cards_.size(), list.works.size()); ++i)
         cards_[i]->contentData(list.works[i], i < list.bonuses.size() ? list.bonuses[i] : BonusInfoData(),

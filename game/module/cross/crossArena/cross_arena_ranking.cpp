@@ -69,7 +69,7 @@ class CrossArenaRank final : public TabWindow {
     const auto relatives = static_cast<std::ptrdiff_t>(
         std::clamp<i64>(panel.extraInfo["relativeCount"].toInt(), 0, std::ssize(panel.contestants)));
     const auto own = panel.contestants.end() - relatives;
-    const float ownHeight = (ROW + GAP) * static_cast<float>(std::min<std::ptrdiff_t>(relatives, 2));
+    const float ownHeight = (ROW + GAP) * std::min<std::ptrdiff_t>(relatives, 2);
     ranks_->setSize(WIDTH, relatives > 0 ? FULL - ownHeight - 8 : FULL);
     ranks_->setItems(List<ContestantInfoData>(panel.contestants.begin(), own));
     own_->setVisible(relatives > 0);

@@ -55,7 +55,7 @@ class CrossArenaRegister final : public DialogFlat {
                           {.name = UINameType::CROSSARENA_REGISTER});
     addDivider({320, 284, 340});
     for (std::size_t i = 0; i < NEWS; ++i)
-      news_[i] = addLabel({306, 298 + 36 * static_cast<float>(i), 368}, {},
+      news_[i] = addLabel({306, 298 + 36.f * i, 368}, {},
                           {.style = Looks::SMALL, .align = Align::Center, .shrinks = true});
     hears(GC_REGIST_INFO, [this](const Of<GC_REGIST_INFO>& news) {
       for (std::size_t i = 1; i < NEWS; ++i) news_[i - 1]->setText(news_[i]->text());

@@ -48,8 +48,7 @@ class WarMenu final : public Group {
     std::optional<Point> rules;  // added last, because its help box opens over the other entries
     for (int place = 0; auto& [index, entry] : entries_) {
       if (entry.funcState != 1) continue;
-      const Point at{static_cast<float>(COLUMNS - 1 - place % COLUMNS) * CELL,
-                     static_cast<float>(place / COLUMNS) * CELL};
+      const Point at{(COLUMNS - 1 - place % COLUMNS) * CELL, (place / COLUMNS) * CELL};
       ++place;
       MovieClip* shine = nullptr;
       if (entry.funcShineState == 1) {

@@ -98,7 +98,7 @@ class TopEightShowWindow final : public Dialog {
 
   void showTeam(i32 page) {
     constexpr i32 WITH_MEDALS = 3;
-    const CrossTournamentSimpleRankTeamData& team = teams_[static_cast<std::size_t>(page)];
+    const CrossTournamentSimpleRankTeamData& team = teams_[page];
     place_->setTexture(texture(PictureFamily{"rank", "rank1"}[std::clamp(team.rank, 1, WITH_MEDALS + 1)]));
     name_->setText(tr("crossTournament.placeOfTeam", team.rank, team.teamName));
     players_->setItems(team.crossTournamentOutboundLineup);

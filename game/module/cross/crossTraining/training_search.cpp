@@ -70,8 +70,7 @@ struct ChaxunListItem final : RowOf<NameRow> {
     setSize(WIDTH, HEIGHT);
     band_ = addPanel({0, 0, WIDTH, HEIGHT}, Panel::Card);
     for (std::size_t i = 0; i < cells_.size(); ++i) {
-      cells_[i] =
-          addLabel({CELL * static_cast<float>(i), 8, CELL}, {}, {.align = Align::Center, .shrinks = true});
+      cells_[i] = addLabel({CELL * i, 8, CELL}, {}, {.align = Align::Center, .shrinks = true});
     }
     addEventListener(TOUCH, this, &ChaxunListItem::onTouch);
   }

@@ -28,7 +28,7 @@ class RaceHorseLayer::Horse final : public Group {
         record(record),
         reel_(make<Reel>(ResourcePath::getCharacterRes("racer" + std::to_string(record.modelId)),
                          ResourcePath::getCharacterRes("racer" + std::to_string(PLAINEST)))),
-        time_(0.13f * static_cast<float>(lane)) {
+        time_(0.13f * lane) {
     effect_ = addImage({-96, -66}, {}, {.hidden = true});
     figure_ = put({}, make<Figure>(*this));
   }
@@ -105,8 +105,8 @@ void RaceHorseLayer::enterRace(i32 maxLen, i32, const List<RaceResultData>& race
   for (const RaceResultData& result : raceResults) {
     const auto lane = static_cast<i32>(horses_.size());
     Horse* horse = horses_.emplace_back(put({}, make<Horse>(this, result, lane)));
-    horse->setScale(0.92f + 0.06f * static_cast<float>(lane));
-    horse->setY(FIRST_LANE + LANE * static_cast<float>(lane));
+    horse->setScale(0.92f + 0.06f * lane);
+    horse->setY(FIRST_LANE + LANE * lane);
     if (const RaceActionData* action = horse->action(startStep))
       horse->at = static_cast<float>(action->totalDistance);
   }
@@ -124,8 +124,7 @@ void RaceHorseLayer::enterRace(i32 maxLen, i32, const List<RaceResultData>& race
 void RaceHorseLayer::playAction(i32 step, i32, i32 holdSeconds) {
   const RaceResultData* first = winner();
   if (holdSeconds > 0 || !first) return bringHome();
-  const auto seconds =
-      static_cast<float>(std::max(first->actions[static_cast<std::size_t>(step)].effectTime, 1));
+  const auto seconds = static_cast<float>(std::max(first->actions[step].effectTime, 1));
   for (Horse* horse : horses_) {
     if (horse->isHome) continue;
     horse->begin(step);
@@ -133,7 +132,7 @@ void RaceHorseLayer::playAction(i32 step, i32, i32 holdSeconds) {
     if (!action) continue;
     const float goal = static_cast<float>(action->totalDistance),
                 // No horse finishes before the winner.
-        most = length_ - 2 * static_cast<float>(horse->record.ranking - 1);
+        most = length_ - 2.f * (horse->record.ranking - 1);
     horse->speed = std::max((std::min(goal, most) - horse->at) / seconds, 0.f);
   }
 }

@@ -42,7 +42,7 @@ void RaceTrackBG::fit(float width) { strips_->width = width; }
 
 void RaceTrackBG::sethorseEnter(i32 step) {
   constexpr float A_STEP = 700;
-  strips_->scroll = A_STEP * static_cast<float>(step);
+  strips_->scroll = A_STEP * step;
   board_->removeChildren(true);
   changed();
 }

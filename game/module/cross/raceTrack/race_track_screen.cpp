@@ -104,7 +104,7 @@ class RaceTrackScreen final : public Screen {
     const auto last = static_cast<i32>(steps().size()) - 2;
     i32 step = 0;
     for (i64 time = steps()[0].effectTime; time < report_.matchedTime && step < last;)
-      time += steps()[static_cast<std::size_t>(++step)].effectTime;
+      time += steps()[++step].effectTime;
     return std::clamp(step, 0, std::max(last, 0));
   }
 
@@ -148,7 +148,7 @@ class RaceTrackScreen final : public Screen {
   void nextStep() {
     const auto winnerLastStep = static_cast<i32>(steps().size()) - 1;
     const RaceResultData* slowest = withRanking(lastRanking());
-    const i32 length = steps()[static_cast<std::size_t>(std::min(step_, winnerLastStep))].effectTime;
+    const i32 length = steps()[std::min(step_, winnerLastStep)].effectTime;
     ++step_;
     if (slowest && step_ > static_cast<i32>(slowest->actions.size())) {
       isStepping_ = false;
@@ -156,7 +156,7 @@ class RaceTrackScreen final : public Screen {
     }
     isStepping_ = step_ <= winnerLastStep;
     if (!isStepping_) return horses_->playAction(step_, winnerLastStep, std::max(length, 1));
-    stepEnds_ += i64{std::max(steps()[static_cast<std::size_t>(step_)].effectTime, 1)} * 1000;
+    stepEnds_ += i64{std::max(steps()[step_].effectTime, 1)} * 1000;
     scroll_ = scrollStep();
     horses_->playAction(step_, winnerLastStep, 0);
   }
@@ -166,14 +166,14 @@ class RaceTrackScreen final : public Screen {
     const RaceActionData* leader = nullptr;
     for (const RaceResultData& horse : report_.raceResults)
       if (static_cast<std::size_t>(step_) < horse.actions.size()) {
-        const RaceActionData& action = horse.actions[static_cast<std::size_t>(step_)];
+        const RaceActionData& action = horse.actions[step_];
         if (!leader || action.totalDistance > leader->totalDistance) leader = &action;
       }
     return leader ? static_cast<float>(leader->speed) / SPEED_OF_A_STEP : 0;
   }
 
   void onHome(i32 index) {
-    const RaceResultData& horse = report_.raceResults[static_cast<std::size_t>(index)];
+    const RaceResultData& horse = report_.raceResults[index];
     track_->showIndex(index, horse);
     if (horse.ranking != lastRanking()) return;
     isStepping_ = false;

@@ -70,8 +70,7 @@ class MatchPlayerWindow final : public StageWindow {
       close();
       return ScreenManager::setCurrentScreen(ScreenType::RANKRACE_SCREEN);
     }
-    portrait_->setSource(ResourcePath::getHeroHalfImage(
-        portraits_[static_cast<std::size_t>(shown_++ % std::ssize(portraits_))]));
+    portrait_->setSource(ResourcePath::getHeroHalfImage(portraits_[shown_++ % std::ssize(portraits_)]));
     portrait_->registCallBack(whileOpen(), &MatchPlayerWindow::slideIn);
     advanceIn(2000);  // skips a portrait that does not load
   }

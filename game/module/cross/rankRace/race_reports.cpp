@@ -22,7 +22,7 @@ class RaceSide final : public Group {
     facts_ = addLabel({0, 30, WIDTH}, {},
                       {.style = Looks::CAPTION, .align = align, .html = true, .shrinks = true});
     for (std::size_t i = 0; i < std::size(heads_); ++i) {
-      const float x = (HEAD + 8) * static_cast<float>(i);
+      const float x = (HEAD + 8) * i;
       heads_[i] = addIcon({isLeft ? x : WIDTH - HEAD - x, 58, HEAD, HEAD});
       levels_[i] =
           addLabel({heads_[i]->x(), 90, HEAD}, {},

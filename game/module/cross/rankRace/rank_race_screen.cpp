@@ -111,7 +111,7 @@ class RankRaceScreen final : public Screen {
     stages_.add(IN_SEASON, statistics_);
     stages_.add(IN_SEASON, teams_);
     for (std::size_t i = 0; i < 3; ++i) {
-      const float y = 34 * static_cast<float>(i);
+      const float y = 34.f * i;
       lines_[i] =
           statistics_->addLabel({0, y, 350}, {}, {.align = Align::Right, .html = true, .shrinks = true});
       finalLines_[i] = finalStatistics_->addLabel({0, y, 360}, {}, {.align = Align::Center, .html = true});

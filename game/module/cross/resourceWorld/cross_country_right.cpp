@@ -73,8 +73,7 @@ class CrossCountryResMap final : public WarPiece {
       line->add<Quad>(18, 18, country == 0 ? FREE : colorOf(country))->setPosition(18, 13);
       line->addLabel({50, 9, 200},
                      country == 0 ? tr("CrossResource.free") : BattleType::getCountryName(country));
-      counts_[static_cast<std::size_t>(country)] =
-          line->addLabel({250, 9, 120}, {}, {.style = Looks::VALUE, .align = Align::Right});
+      counts_[country] = line->addLabel({250, 9, 120}, {}, {.style = Looks::VALUE, .align = Align::Right});
     }
     NResponder::add(CROSS_RESOURCE_MAP_MOVE, this, [this](i32 source, float x, float y) {
       if (source == FROM_LARGE_MAP) showView(-x, -y);

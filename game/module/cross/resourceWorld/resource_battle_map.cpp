@@ -53,8 +53,8 @@ void ResourceBattleMap::removeEvents() {
 void ResourceBattleMap::makeItem(i32 num) {
   remove();
   side_ = static_cast<i32>(std::ceil(std::sqrt(std::max(num, 0))));
-  maxWidth_ = Item::WIDTH * static_cast<float>(side_);
-  maxHeight_ = Item::HEIGHT * static_cast<float>(side_);
+  maxWidth_ = Item::WIDTH * side_;
+  maxHeight_ = Item::HEIGHT * side_;
   war().bigMapWidth = static_cast<i32>(maxWidth_);
   war().bigMapHeight = static_cast<i32>(maxHeight_);
   makeMapBg();
@@ -62,8 +62,8 @@ void ResourceBattleMap::makeItem(i32 num) {
     const i32 row = i / side_, column = i % side_;
     Item* item = items_.emplace_back(areas_->add<Item>(i % 2 == row % 2 ? 1 : 2, levels_));
     item->setName(std::to_string(row) + "_" + std::to_string(column));
-    item->setPosition((maxWidth_ - Item::WIDTH + Item::WIDTH * static_cast<float>(row - column)) / 2,
-                      Item::HEIGHT * static_cast<float>(row + column) / 2);
+    item->setPosition((maxWidth_ - Item::WIDTH + Item::WIDTH * (row - column)) / 2,
+                      Item::HEIGHT * (row + column) / 2);
     item->setVisible(false);
   }
 }
@@ -80,7 +80,7 @@ void ResourceBattleMap::makeMapBg() {
   for (i32 row = -above; row < rows + above; ++row)
     for (i32 column = -left; column < columns + left; ++column) {
       auto* picture = ground_->add<GIcon>(ResourcePath::getResourceBattleImage("bg0"), TILE, TILE);
-      picture->setPosition(TILE_STEP * static_cast<float>(column), TILE_STEP * static_cast<float>(row));
+      picture->setPosition(TILE_STEP * column, TILE_STEP * row);
     }
 }
 

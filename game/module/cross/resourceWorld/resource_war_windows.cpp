@@ -378,7 +378,7 @@ class ResourceBattleOfficeDialog final : public DialogFlat {
       TipManager::bubble(tr("CrossResource.inTeam", official.playerName));
       return showOfficials();
     }
-    TeamMemberInfoData& member = team_[static_cast<std::size_t>(currentIndex_)];
+    TeamMemberInfoData& member = team_[currentIndex_];
     member = {.id = official.id, .icon = official.icon, .level = official.level, .name = official.playerName};
     const int slot = currentIndex_;
     slots_->setItems(team_);

@@ -46,7 +46,7 @@ struct TeamRankItem final : RowOf<TeamRankInfoData> {
   TeamRankItem() {
     setSize(WIDTH, HEIGHT);
     for (std::size_t i = 0; i < MOST_MEMBERS; ++i) {
-      const float x = MEMBERS + (HEAD + 8) * static_cast<float>(i);
+      const float x = MEMBERS + (HEAD + 8) * i;
       heads[i] = addIcon({x, 10, HEAD, HEAD});
       leaders[i] = addImage({x + 34, 6, 26, 26}, "leader");
     }

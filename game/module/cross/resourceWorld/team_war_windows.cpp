@@ -37,7 +37,7 @@ class FightInfo final : public Group {
     result_ = addImage({218, 60}, {});
     constexpr const char* CAPTIONS[] = {"TeamWar.teamScore", "official.rank", "TeamWar.wins"};
     for (std::size_t i = 0; i < values_.size(); ++i) {
-      const float y = 122 + 36 * static_cast<float>(i);
+      const float y = 122 + 36.f * i;
       addLabel({28, y, 150}, Words::key(CAPTIONS[i]), {.style = Looks::CAPTION});
       values_[i] = addLabel({178, y, 124}, Text("--"), {.style = Looks::VALUE, .align = Align::Right});
     }
@@ -262,10 +262,10 @@ class TeamWarRaceCardWindow final : public TeamWarTab {
 
   // Whether the list contains the player's own match.
   bool holdsOwn(int list) const {
-    return std::ranges::any_of(lists_[static_cast<std::size_t>(list)],
+    return std::ranges::any_of(lists_[list],
                                [](const ProgramItemData& pairing) { return pairing.isSelf != 0; });
   }
-  void showList() { list_->setItems(lists_[static_cast<std::size_t>(tabs_->selectedIndex())]); }
+  void showList() { list_->setItems(lists_[tabs_->selectedIndex()]); }
 
   std::array<List<ProgramItemData>, 2> lists_;
   Tabs* tabs_ = nullptr;

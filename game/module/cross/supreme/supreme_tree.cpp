@@ -52,8 +52,7 @@ constexpr Point placeOf(int position) {
 
 constexpr auto SchedulePosition = [] {
   std::array<SupremeLayoutData, SupremeModelLocator::POSITIONS> all{};
-  for (int i = 0; i < std::ssize(all); ++i)
-    all[static_cast<std::size_t>(i)] = {placeOf(i), placeOf(i == 0 ? 0 : (i - 1) / 2)};
+  for (int i = 0; i < std::ssize(all); ++i) all[i] = {placeOf(i), placeOf(i == 0 ? 0 : (i - 1) / 2)};
   return all;
 }();
 }  // namespace SupremeType

@@ -96,12 +96,10 @@ class CsExpeditionTaskWindow final : public TabWindow {
     tabs_ = addTabs({12, 80, 130, 56}, {"Kf.countryTasks", "Kf.personalTasks"},
                     &CsExpeditionTaskWindow::showTab, {.column = true, .gap = 12});
     for (int tab : {OF_COUNTRY, PERSONAL}) {
-      Group* badge = badges_[static_cast<std::size_t>(tab)] =
-          addGroup({120, 70 + 68 * static_cast<float>(tab)}, {.hidden = true});
+      Group* badge = badges_[tab] = addGroup({120, 70 + 68.f * tab}, {.hidden = true});
       badge->setTouchable(false);
       badge->addImage({0, 0, 32, 32}, "Kf_Num_Bg");
-      counts_[static_cast<std::size_t>(tab)] =
-          badge->addLabel({0, 5, 32}, {}, {.style = Looks::TINY, .align = Align::Center});
+      counts_[tab] = badge->addLabel({0, 5, 32}, {}, {.style = Looks::TINY, .align = Align::Center});
     }
     addImage({160, 16, 700, 44}, "jishi-heidikuang");
     heading_ =
@@ -151,8 +149,8 @@ class CsExpeditionTaskWindow final : public TabWindow {
   }
 
   void showCount(int tab, i32 count) {
-    badges_[static_cast<std::size_t>(tab)]->setVisible(count != 0);
-    counts_[static_cast<std::size_t>(tab)]->setText(std::to_string(count));
+    badges_[tab]->setVisible(count != 0);
+    counts_[tab]->setText(std::to_string(count));
   }
 
   List<CountryTaskDetailData> countryTasks_;

@@ -82,7 +82,7 @@ class CsExpeditionListWindow final : public TabWindow {
     pairings_->setItems(schedule.campInfos);
     int lit = -1;
     for (int i = 0; i < static_cast<int>(schedule.campInfos.size()); ++i)
-      if (schedule.campInfos[static_cast<std::size_t>(i)].light == 1) lit = i;
+      if (schedule.campInfos[i].light == 1) lit = i;
     pairings_->setSelectedIndex(lit);
     starts_->setText(tr("Kf.Dijilunjijiangkaishi", schedule.day));
     countdown_->start(schedule.countdown);

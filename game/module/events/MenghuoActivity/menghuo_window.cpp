@@ -79,8 +79,7 @@ class MenghuoWindow final : public TabWindow {
 
     for (Route* route : routes_) route->hideArrow();
     for (const SevenCatchMHArmyData& goal : panel.armyInfo)
-      if (goal.goalType >= 1 && goal.goalType <= std::ssize(routes_))
-        routes_[static_cast<std::size_t>(goal.goalType - 1)]->show(goal);
+      if (goal.goalType >= 1 && goal.goalType <= std::ssize(routes_)) routes_[goal.goalType - 1]->show(goal);
     cost_->show(CapitalType::GOLD, panel.goldCost);
     amount_->setVisible(!panel.reward.empty());
     if (!panel.reward.empty()) amount_->show(panel.reward.front().bonusType, panel.reward.front().bonusValue);
@@ -96,7 +95,7 @@ class MenghuoWindow final : public TabWindow {
                          {.redBelow = 3600, .style = Looks::VALUE, .align = Align::Right},
                          &MenghuoWindow::endTime);
     for (std::size_t i = 0; i < routes_.size(); ++i)
-      routes_[i] = put({20, 62 + 124 * static_cast<float>(i)}, make<Route>(this, ROADS[i]));
+      routes_[i] = put({20, 62 + 124.f * i}, make<Route>(this, ROADS[i]));
 
     addImage({556, 66}, "mh_yuan");
     addIcon({560, 78, 343, 339}, ResourcePath::getHeroHalfImage(20002))->setTouchable(false);

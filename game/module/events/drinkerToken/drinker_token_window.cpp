@@ -287,7 +287,7 @@ class DrinkerTokenWindow final : public TabWindow {
   }
 
   const DrinkingHeroData* heroAt(i32 index) const {
-    return index >= 0 && index < std::ssize(heroes_) ? &heroes_[static_cast<std::size_t>(index)] : nullptr;
+    return index >= 0 && index < std::ssize(heroes_) ? &heroes_[index] : nullptr;
   }
   void showTable(i32 heroIndex, i32 freeNum, i32 tokens) {
     curIndex_ = std::min(heroIndex, LAST_HERO);  // after the last victory the last hero stays at the table

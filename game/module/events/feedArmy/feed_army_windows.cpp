@@ -259,7 +259,7 @@ class FeedArmyHerosWindow final : public DialogFlat {
   void onClose() override { list_->reset(); }
 
   void showTab(int tab) {
-    const List<FeedArmyHeroInfoData>& heroes = dataHeros_[static_cast<std::size_t>(tab)];
+    const List<FeedArmyHeroInfoData>& heroes = dataHeros_[tab];
     list_->reset();
     list_->setItems(heroes);
     const auto first = std::ranges::find_if(heroes, [](const auto& hero) { return hero.isMax != 1; });

@@ -110,8 +110,7 @@ class GrandCeremonyWindow final : public TextureWindow {
                        [] { CG_SHENG_DIAN_HAO_LI_DRAW_REWARD(); }, {.hidden = true});
 
     for (std::size_t i = 0; i < offers_.size(); ++i)
-      offers_[i] =
-          put({576 + 208 * static_cast<float>(i), 372}, make<TicketOffer>(this, [this, i] { buyGift(i); }));
+      offers_[i] = put({576 + 208.f * i, 372}, make<TicketOffer>(this, [this, i] { buyGift(i); }));
     moneyTip_ = addLabel({576, 574, 408, 56}, "grandCeremony.tipLabel3",
                          {.style = Looks::HINT, .align = Align::Center, .hidden = true});
     checkHandler();
@@ -144,9 +143,7 @@ class GrandCeremonyWindow final : public TextureWindow {
     lightIndex_ = std::max(lights_->lightIndex(), 0);
     auto next = [this] {
       lightIndex_ += randomBelow(11);
-      while (lightIndex_ < std::ssize(rewards_) &&
-             rewards_[static_cast<std::size_t>(lightIndex_)].canBuyCount == 0)
-        ++lightIndex_;
+      while (lightIndex_ < std::ssize(rewards_) && rewards_[lightIndex_].canBuyCount == 0) ++lightIndex_;
       if (lightIndex_ < SPIN) return lightIndex_;
       lightIndex_ = 0;
       return -1;

@@ -184,8 +184,7 @@ class HorseStakeWindow final : public RaceDialog {
     addPanel({SIDE, 66, WIDTH, 604}, Panel::Raised);
     addTitle({SIDE + 14, 78, WIDTH - 28, 46}, "HorseRace.rewards");
     for (std::size_t i = 0; i < lines_.size(); ++i)
-      lines_[i] = addLabel({SIDE + 24, 140 + 56 * static_cast<float>(i), WIDTH - 48, 52}, {},
-                           {.html = true, .shrinks = true});
+      lines_[i] = addLabel({SIDE + 24, 140 + 56.f * i, WIDTH - 48, 52}, {}, {.html = true, .shrinks = true});
     reward_ = addItem({SIDE + WIDTH / 2 - 50, 372, 100, 100});
     reward_->setVisible(false);
     left_ = addPair({SIDE + 20, 490}, "HorseRace.leftStakeNum", {}, {.align = Align::Center});
@@ -270,7 +269,7 @@ class HorseRaceResult final : public RaceDialog {
     heading_->setText(result.stageInfo);
     for (const RaceHorseDataData& horse : result.horseData)
       if (horse.ranking >= 1 && horse.ranking <= std::ssize(places_))
-        places_[static_cast<std::size_t>(horse.ranking - 1)]->setData(horse);
+        places_[horse.ranking - 1]->setData(horse);
     reward_->show(Goods(result.bonusInfo));
     about_->setText(result.rewardInfos);
     claim_->setState(std::clamp(result.rewardState, NO_STAKE, OTHER));
@@ -286,8 +285,7 @@ class HorseRaceResult final : public RaceDialog {
   void initialize() override {
     heading_ = addTitle({298, 62, 600, 48}, {});
     for (std::size_t i = 0; i < places_.size(); ++i)
-      places_[i] = put({39 + 226 * static_cast<float>(i), 124},
-                       make<HorseRaceResultItem>(this, static_cast<i32>(i + 1)));
+      places_[i] = put({39 + 226.f * i, 124}, make<HorseRaceResultItem>(this, static_cast<i32>(i + 1)));
     addPanel({39, 408, 1118, 262}, Panel::Raised);
     addHeading({59, 420, 1078}, "HorseRace.horseResultDesc");
     about_ = addText({330, 476, 540, 176}, {}, {.style = Looks::LARGE, .align = Align::Center, .html = true});

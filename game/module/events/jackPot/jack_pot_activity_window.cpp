@@ -19,8 +19,7 @@ constexpr auto CELLS = [] {
   constexpr int GRID[][2] = {{0, 0}, {1, 0}, {2, 0}, {3, 0}, {4, 0}, {5, 0}, {5, 1}, {5, 2},
                              {5, 3}, {4, 3}, {3, 3}, {2, 3}, {1, 3}, {0, 3}, {0, 2}, {0, 1}};
   std::array<Point, std::size(GRID)> places{};
-  for (std::size_t i = 0; i < places.size(); ++i)
-    places[i] = {static_cast<float>(GRID[i][0]) * 150, static_cast<float>(GRID[i][1]) * 130};
+  for (std::size_t i = 0; i < places.size(); ++i) places[i] = {150.f * GRID[i][0], 130.f * GRID[i][1]};
   return places;
 }();
 

@@ -278,7 +278,7 @@ class JicedashiPanel final : public MiniGameWindow {
   void showTip(i32 index, const Stratagem& option) {
     constexpr float LOWEST = HEIGHT - JiceTip::HEIGHT - 16;
     tip_->setVisible(true);
-    tip_->setY(std::min(OPTIONS + STEP * static_cast<float>(index), LOWEST));
+    tip_->setY(std::min(OPTIONS + STEP * index, LOWEST));
     tip_->show(option.skillName, option.skillDesc);
   }
 

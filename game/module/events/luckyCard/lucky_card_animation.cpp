@@ -111,8 +111,8 @@ void LuckyCardAnimation::pass(LuckyCardRender* card, Point from, Point to, float
 void LuckyCardAnimation::turnOne(i32 index, Done done) {
   lie(false);
   if (index >= 0 && index < std::ssize(cards_)) {
-    LuckyCardRender* card = cards_[static_cast<std::size_t>(index)];
-    tween(card, 0.2).y(places_[static_cast<std::size_t>(index)].y - 18);
+    LuckyCardRender* card = cards_[index];
+    tween(card, 0.2).y(places_[index].y - 18);
     card->flip(true, 0.2);
   }
   after(1900, std::move(done));

@@ -35,8 +35,7 @@ class HeroInfoPanel final : public Group {
     constexpr std::array<const char*, 5> CAPTIONS{"HeroWindow.govern", "HeroWindow.brave", "pub.arm",
                                                   "HeroWindow.skill", "HeroWindow.terrain"};
     for (std::size_t i = 0; i < lines_.size(); ++i)
-      lines_[i] =
-          addPair({14, 16 + 44 * static_cast<float>(i), 226}, Words::key(CAPTIONS[i]), {}, {.size = 20});
+      lines_[i] = addPair({14, 16 + 44.f * i, 226}, Words::key(CAPTIONS[i]), {}, {.size = 20});
     talent_ = addLabel({14, 238, 224, 74}, {}, {.style = Looks::HINT});
   }
   void show(const MilitaryHeroInfoData& hero) {

@@ -21,8 +21,7 @@ constexpr auto CELLS = [] {
   constexpr int GRID[][2] = {{0, 0}, {1, 0}, {2, 0}, {3, 0}, {4, 0}, {4, 1}, {4, 2}, {4, 3},
                              {4, 4}, {3, 4}, {2, 4}, {1, 4}, {0, 4}, {0, 3}, {0, 2}, {0, 1}};
   std::array<Point, std::size(GRID)> places{};
-  for (std::size_t i = 0; i < places.size(); ++i)
-    places[i] = {static_cast<float>(GRID[i][0]) * 179, static_cast<float>(GRID[i][1]) * 116};
+  for (std::size_t i = 0; i < places.size(); ++i) places[i] = {179.f * GRID[i][0], 116.f * GRID[i][1]};
   return places;
 }();
 

@@ -166,7 +166,7 @@ class MojinWindow final : public TabWindow {
                                       {.style = Looks::HINT, .align = Align::Center});
     for (std::size_t i = 0; i < boxes_.size(); ++i)
       boxes_[i] = floor_->put(
-          {BOX_X + ACROSS * static_cast<float>(i % 2), BOX_Y + DOWN * static_cast<float>(i / 2)},
+          {BOX_X + ACROSS * (i % 2), BOX_Y + DOWN * (i / 2)},
           make<MojinBoxItem>(this, [i] { CG_UNDERGROUND_ADVENTURE_OPEN_BOX(tomb(), static_cast<i32>(i)); }));
     floor_->addLabel({14, 446, 284, 26}, "Mojin.tcdglj",
                      {.style = Looks::HINT, .align = Align::Center, .shrinks = true});
@@ -203,7 +203,7 @@ class MojinWindow final : public TabWindow {
   }
 
   MojinBoxItem* boxAt(i32 index) const {
-    return index >= 0 && index < std::ssize(boxes_) ? boxes_[static_cast<std::size_t>(index)] : nullptr;
+    return index >= 0 && index < std::ssize(boxes_) ? boxes_[index] : nullptr;
   }
   void beginFloor() {
     EffectManager::instance().stopEffect("mojinFound", "mojinFound");  // the effect of the previous floor

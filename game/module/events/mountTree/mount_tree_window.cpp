@@ -24,7 +24,7 @@ class MountTree final : public Group {
   explicit MountTree(Parts* view) : Group(view) {
     addImage({-12, -20}, "mounttree_tree");
     for (const auto& [cells, x, y] : TIERS)
-      for (int i = 0; i < cells; ++i) cells_.push_back(addGroup({x + CELL.x * static_cast<float>(i), y}));
+      for (int i = 0; i < cells; ++i) cells_.push_back(addGroup({x + CELL.x * i, y}));
   }
   // Existing fruits keep their places. When the number falls, the newest fruits are removed.
   void setFruits(const List<i32>& fruits) {
@@ -157,7 +157,7 @@ class MountTreeWindow final : public TabWindow {
   void onClose() override { left_->stop(); }
 
   ClickItem* addWater(i32 position, i32 kind) {
-    return put({12 + 196 * static_cast<float>(position), 452},
+    return put({12 + 196.f * position, 452},
                make<ClickItem>(this, position, kind, [this, kind] { water(kind); }));
   }
   void water(i32 kind) {

@@ -98,7 +98,7 @@ class MuniuWindow final : public TabWindow {
     left_->start(panel.prizeStateLeftTime);
     for (const MuNiuPrizeInfoData& wagon : panel.muNiuInfos)
       if (wagon.muNiuPosition >= 0 && wagon.muNiuPosition < std::ssize(wagons_))
-        wagons_[static_cast<std::size_t>(wagon.muNiuPosition)]->setData(wagon, panel.intentionId);
+        wagons_[wagon.muNiuPosition]->setData(wagon, panel.intentionId);
     rewards_->setData(panel.freeOrGoldBonus);
 
     const bool hasPaid = std::exchange(goldRewardClick_, false);
@@ -134,14 +134,13 @@ class MuniuWindow final : public TabWindow {
 
     rules_ = addGroup({40, 140});
     for (int step = 0; Words says : {Words("Muniu.rule1"), Words("Muniu.rule2"), Words("Muniu.rule3")}) {
-      auto* card = rules_->addGroup({290 * static_cast<float>(step), 0});
+      auto* card = rules_->addGroup({290.f * step, 0});
       card->addPanel({0, 0, 280, 262}, Panel::Card);
       card->addImage({65, 14, 150, 150}, PictureFamily{"mn_rule", "mn_rule1"}[++step]);
       card->addLabel({14, 172, 252, 80}, says, {.style = Looks::SMALL, .align = Align::Center});
     }
     for (std::size_t i = 0; i < wagons_.size(); ++i)
-      wagons_[i] =
-          put({70 + 274 * static_cast<float>(i), 150}, make<MuniuRewardSp>(this, static_cast<i32>(i)));
+      wagons_[i] = put({70 + 274.f * i, 150}, make<MuniuRewardSp>(this, static_cast<i32>(i)));
     rewards_ = put({138, 220}, Bonus::of<BonusItemNormalColor>(0, 0, 665));
 
     foot_ = addGroup({0, 466});
@@ -164,7 +163,7 @@ class MuniuWindow final : public TabWindow {
     hears(GC_MUNIU_PRIZE_SUCCESS, [this](const Of<GC_MUNIU_PRIZE_SUCCESS>& opened) {
       const i32 position = opened.prize.muNiuPosition;
       if (position >= 0 && position < std::ssize(wagons_))
-        wagons_[static_cast<std::size_t>(position)]->setData(opened.prize, opened.intentionID);
+        wagons_[position]->setData(opened.prize, opened.intentionID);
     });
     hears(GC_MUNIU_ROUND_PRIZE_SUCCESS, [this](const Of<GC_MUNIU_ROUND_PRIZE_SUCCESS>& reward) {
       if (reward.multiple == 2 || reward.multiple == 4 || reward.multiple == 10)

@@ -67,7 +67,7 @@ class StageOne final : public Group {
     pager_ = addPager({7, 245, 530}, [this](i32 page) { turnTo(page); }, {.wraps = false});
 
     for (std::size_t i = 0; i < cities_.size(); ++i)
-      cities_[i] = put({544, 84 + 146 * static_cast<float>(i)}, make<NationalTreasureItem>(this));
+      cities_[i] = put({544, 84 + 146.f * i}, make<NationalTreasureItem>(this));
     keys_ = addAmount({544, 380, 380, 40}, {.caption = "NationalTreasure.title1", .icon = 38});
     addPanel({24, 454, 892, 78}, Panel::Plate);
     addLabel({40, 462, 860, 30}, "NationalTreasure.des1", {.style = Looks::SMALL, .shrinks = true});
@@ -84,7 +84,7 @@ class StageOne final : public Group {
     const auto& states = NationalTreasureModelLocator::instance().stateRewards;
     if (states.empty()) return;
     pager_->setPages(states.size(), page);
-    show(states[static_cast<std::size_t>(pager_->current())]);
+    show(states[pager_->current()]);
   }
 
   void show(const CountryTreasureStateRewardData& state) {

@@ -62,7 +62,7 @@ class SubjectWindow final : public DialogFlat {
     addPanel({24, 456, 700, 88}, Panel::Inset);
     constexpr const char* PICTURES[] = {"A", "b", "c", "d"};
     for (std::size_t i = 0; i < LETTERS; ++i) {
-      choices_[i] = addLabel({60, 268 + 44 * static_cast<float>(i), 628, 34}, {}, {.shrinks = true});
+      choices_[i] = addLabel({60, 268 + 44.f * i, 628, 34}, {}, {.shrinks = true});
       letters_[i] = addPictureButton({0, 466, 150, 68}, PICTURES[i], [this, i] { answer(i); });
     }
     takes(QUIZ_SET, &SubjectWindow::showSet);
@@ -90,7 +90,7 @@ class SubjectWindow final : public DialogFlat {
   void showTopic() {
     // With fewer choices the gaps are wider.
     constexpr float PLACES[][LETTERS] = {{299}, {299}, {140, 458}, {90, 299, 508}, {38, 212, 386, 560}};
-    const PaperTalkTopicData& topic = topics_[static_cast<std::size_t>(index_)];
+    const PaperTalkTopicData& topic = topics_[index_];
     subject_.turnTo(topic.topicDesc, {this});
     number_->setText(tr("PaperTalk.numTitle", index_ + 1));
     question_->setText(topic.topicDesc);
@@ -109,7 +109,7 @@ class SubjectWindow final : public DialogFlat {
 
   void answer(std::size_t choice) {
     if (index_ >= count()) return;
-    const PaperTalkTopicData& topic = topics_[static_cast<std::size_t>(index_)];
+    const PaperTalkTopicData& topic = topics_[index_];
     if (choice >= topic.answers.size()) return;
     CG_PAPER_TALK_ANSWER(++index_, topic.answers[choice].answerId);
     index_ < count() ? showTopic() : finish();

@@ -83,7 +83,7 @@ class PaperTalkWindow final : public TabWindow {
     results_->addLabel({4, 0, 250, 32}, "PaperTalk.answerResult", {.style = Looks::HEADING, .shrinks = true});
     date_ = results_->addLabel({254, 2, 242, 30}, {}, {.style = Looks::CAPTION, .align = Align::Right});
     for (i32 half = 1; half <= 2; ++half)
-      halves_[half - 1] = put({220, 112.f + 74 * static_cast<float>(half)}, make<HalfLine>(this, half));
+      halves_[half - 1] = put({220, 112.f + 74.f * half}, make<HalfLine>(this, half));
 
     price_ = addAmount({220, 370, 500, 36}, {.align = Align::Center, .icon = 36});
     done_ = addLabel({220, 374, 500}, "PaperTalk.done", {.style = Looks::HINT, .align = Align::Center});

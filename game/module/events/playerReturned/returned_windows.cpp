@@ -59,8 +59,8 @@ class PlayerReturnedWindow final : public TabWindow {
     left_ = addLabel({250, 18, 440, 30}, {}, {.align = Align::Center, .shrinks = true});
     addHelp({886, 10}, 55, "PlayerReturned.helpTitle");
     for (i32 day = 1; day <= DAYS; ++day)
-      tabs_[static_cast<std::size_t>(day - 1)] =
-          addPictureButton({22 + 129 * static_cast<float>(day - 1), 84, 122, 92},
+      tabs_[day - 1] =
+          addPictureButton({22 + 129.f * (day - 1), 84, 122, 92},
                            PictureFamily{"playerReturned_btn_day_", "playerReturned_btn_day_1"}[day],
                            [this, day] { choose(day - 1); });
     panel_ = put({20, 206}, make<PlayerReturnedBonusPanel>(this));
@@ -83,10 +83,10 @@ class PlayerReturnedWindow final : public TabWindow {
     choose(DAYS - 1);
   }
   void choose(i32 index) {
-    for (i32 i = 0; i < DAYS; ++i) tabs_[static_cast<std::size_t>(i)]->setSelected(i == index);
+    for (i32 i = 0; i < DAYS; ++i) tabs_[i]->setSelected(i == index);
     if (index >= std::ssize(days_)) return;
     panel_->setVisible(true);
-    panel_->show(days_[static_cast<std::size_t>(index)]);
+    panel_->show(days_[index]);
   }
   void showLeft() {
     const TimerClock* clock = TimerManager::getClock(ClockType::CLOCK_HUIGUI_COUNTDOWN);

@@ -139,16 +139,15 @@ class PuTianTongQingWindow final : public TextureWindow {
     content_->addPanel({BAR - 46, 144, BAR_WIDTH + 92, 190}, Panel::Plate);
     bar_ = content_->addBar({BAR, 214, BAR_WIDTH, 22});
     const auto addMark = [this](int mark) {
-      return content_->addLabel({BAR + BAR_WIDTH * static_cast<float>(mark) / STAGES - 40, 238, 80, 24},
+      return content_->addLabel({BAR + BAR_WIDTH * mark / STAGES - 40, 238, 80, 24},
                                 std::to_string(20 * mark), centredLine(Looks::CAPTION));
     };
     addMark(0);
     for (int i = 0; i < static_cast<int>(STAGES); ++i) {
-      const float x = BAR + BAR_WIDTH * static_cast<float>(i + 1) / STAGES;
+      const float x = BAR + BAR_WIDTH * (i + 1) / STAGES;
       if (i + 1 < static_cast<int>(STAGES)) content_->addImage({x - 1, 214, 3, 22}, "pttq_divider");
-      marks_[static_cast<std::size_t>(i)] = addMark(i + 1);
-      stages_[static_cast<std::size_t>(i)] =
-          content_->put({x - LanternStage::SIZE / 2, 260}, make<LanternStage>(i + 1, PICTURES[i]));
+      marks_[i] = addMark(i + 1);
+      stages_[i] = content_->put({x - LanternStage::SIZE / 2, 260}, make<LanternStage>(i + 1, PICTURES[i]));
     }
     arrow_ = content_->addImage({BAR - ARROW / 2, 150, ARROW, 66}, "denglongjiantou");
   }
@@ -162,10 +161,10 @@ class PuTianTongQingWindow final : public TextureWindow {
                                           {"lantern_flower", "pttq.fangFeiHuaDeng"},
                                           {"lantern_all", "pttq.puTianTongQing"}};
     for (std::size_t i = 0; i < KINDS; ++i)
-      kinds_[i] = content_->put({240 + 276 * static_cast<float>(i), 356},
-                                make<LanternKind>(LOOKS[i].picture, LOOKS[i].says, [this, i] {
-                                  buy(this, ConsumeType::PU_TIAN_TONG_QING, {static_cast<i32>(i) + 1});
-                                }));
+      kinds_[i] =
+          content_->put({240 + 276.f * i, 356}, make<LanternKind>(LOOKS[i].picture, LOOKS[i].says, [this, i] {
+                          buy(this, ConsumeType::PU_TIAN_TONG_QING, {static_cast<i32>(i) + 1});
+                        }));
   }
 
   void addSelectedReward() {

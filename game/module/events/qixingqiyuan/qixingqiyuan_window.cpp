@@ -88,7 +88,7 @@ class QixingqiyuanWindow final : public TabWindow {
   }
   void onOpen() override { wish_->setEnabled(true); }
 
-  static float candleX(std::size_t i) { return 24 + CANDLE * static_cast<float>(i); }
+  static float candleX(std::size_t i) { return 24 + CANDLE * i; }
 
   void showChest(bool isOpen) {
     chest_->setEnabled(isOpen);

@@ -38,7 +38,7 @@ class RushPanel final : public Group {
  private:
   GLabel* addLevel(int place, Words caption) {
     constexpr float COLUMN = WIDTH / 3;
-    const float x = COLUMN * static_cast<float>(place);
+    const float x = COLUMN * place;
     addPanel({x + 4, 0, COLUMN - 8, 68}, Panel::Raised);
     addLabel({x, 6, COLUMN}, caption, centredLine(Looks::CAPTION));
     return addLabel({x, 30, COLUMN}, {}, centredLine(Looks::AMOUNT));

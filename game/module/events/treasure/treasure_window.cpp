@@ -102,7 +102,7 @@ class TreasurePanel final : public Group {
     }
   }
   LuckyCardRender* cardAt(i32 index) const {
-    return index >= 0 && index < std::ssize(cards_) ? cards_[static_cast<std::size_t>(index)] : nullptr;
+    return index >= 0 && index < std::ssize(cards_) ? cards_[index] : nullptr;
   }
   void press() {
     if (!draw_->isEnabled()) return;

@@ -116,7 +116,7 @@ class ZhutiDangweiWindow final : public ThemedPage {
     }
     NResponder::dispatch(UPDATE_DANGWEI, waits[0], waits[1], waits[2]);
   }
-  void showTab() { rows_->setItems(gears_[static_cast<std::size_t>(tabs_->selectedIndex())]); }
+  void showTab() { rows_->setItems(gears_[tabs_->selectedIndex()]); }
 
   std::array<List<TreasureRaiderGearRewardInfoMsgData>, 3> gears_;
   GIcon* hero_ = nullptr;

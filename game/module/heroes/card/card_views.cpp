@@ -29,7 +29,7 @@ CardValues valuesAmong(const List<KeyValuePairIntData>& properties) {
 std::optional<CardValues> valuesAtStar(i32 cardId, i32 star) {
   const CardheroXmlData* sheet = CardHeroManager::getCardHeroXmlByID(cardId);
   if (!sheet || star < 1 || star > std::ssize(sheet->star)) return {};
-  const StarXmlData& row = sheet->star[static_cast<std::size_t>(star - 1)];
+  const StarXmlData& row = sheet->star[star - 1];
   return CardValues{row.atk, row.def, row.hp, row.skillAtk, row.skillDef};
 }
 
@@ -43,8 +43,7 @@ CardValues currentValues(const CardHeroData& card) {
 CardValueLabels addCardValues(Parts* view, const Rect& first, const CardValueNames& names) {
   CardValueLabels labels;
   for (std::size_t i = 0; i < labels.size(); ++i)
-    labels[i] =
-        addValueLine(view, {first.x, first.y + first.height * static_cast<float>(i), first.width}, names[i]);
+    labels[i] = addValueLine(view, {first.x, first.y + first.height * i, first.width}, names[i]);
   return labels;
 }
 

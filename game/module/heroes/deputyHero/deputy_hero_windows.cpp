@@ -194,7 +194,7 @@ class DeputyHeroShopWindow final : public TabWindow {
     addImage({8, 70}, "deputyHeroShopBg");
     chooser_ = addGroup({});
     for (int index = 0; const Shelf& shelf : SHELVES) {
-      const float x = 118 + 320 * static_cast<float>(index);
+      const float x = 118 + 320.f * index;
       chooser_
           ->addPictureButton({x, 150}, shelf.picture,
                              [this, index] {

@@ -95,7 +95,7 @@ Text treasureText(const Of<GC_SHOW_WAITING_HERO_INFO>& info) {
 class CheckRow final : public Group {
  public:
   CheckRow(Words title, RowShape shape, std::function<void()> onLook) {
-    const float height = LINE * static_cast<float>(shape.lines) - 2, middle = height / 2;
+    const float height = LINE * shape.lines - 2, middle = height / 2;
     addPanel({0, 0, TITLE_WIDTH - 4, height}, Panel::Card);
     addLabel({12, middle - 12, 112}, title, {.style = Looks::CAPTION, .shrinks = true});
     magnifier = addPictureButton({128, middle - 17, 34, 34}, "check_magnifier", std::move(onLook));
@@ -105,9 +105,8 @@ class CheckRow final : public Group {
     const int across = shape.cells / shape.lines;
     const float width = VALUES_WIDTH / static_cast<float>(across);
     for (int i = 0; i < shape.cells; ++i)
-      cells_.push_back(addLabel({TITLE_WIDTH + 4 + width * static_cast<float>(i % across),
-                                 8 + LINE * static_cast<float>(i / across), width - 8},
-                                {}, CELL));
+      cells_.push_back(
+          addLabel({TITLE_WIDTH + 4 + width * (i % across), 8 + LINE * (i / across), width - 8}, {}, CELL));
   }
 
   void show(const Text& markup) {
@@ -150,7 +149,7 @@ class HeroEquipCheckDialog final : public DialogFlat {
       rows_[id] = put({26, y}, make<CheckRow>(NAMES[id], titleConst[id],
                                               [this, id] { showDetail(shownDetail_ == id ? COUNT : id); }));
       rows_[id]->magnifier->setName("btn_outfit" + std::to_string(id));
-      y += LINE * static_cast<float>(titleConst[id].lines);
+      y += LINE * titleConst[id].lines;
     }
     panel_ = addGroup({196, 94});
     panel_->addPanel({0, 0, 560, 544}, Panel::Window);
@@ -313,7 +312,7 @@ class HeroEquipCheckDialog final : public DialogFlat {
     List<Text> cells(6, nothingWorn());
     for (const FightSoulInfoMsgData& soul : panel.heroFightSoulList)
       if (soul.fightSoulType >= 1 && soul.fightSoulType <= std::ssize(cells))
-        cells[static_cast<std::size_t>(soul.fightSoulType - 1)] =
+        cells[soul.fightSoulType - 1] =
             inked(ColorUtil::getColorByZhanhun(soul.quality), atLevel(soul.nowLevel, soul.name));
     rows_[ZHAN_HUN]->showCells(cells);
   }
@@ -366,7 +365,7 @@ class HeroEquipCheckDialog final : public DialogFlat {
     shownDetail_ = heroData ? id : COUNT;
     panel_->setVisible(shownDetail_ != COUNT);
     if (!panel_->visible()) return;
-    const Detail& detail = details_[static_cast<std::size_t>(id)];
+    const Detail& detail = details_[id];
     panelTitle_->setText(heroData->name + " · " + tr(NAMES[id]));
     panelText_->setText(detail.main + "\n" + detail.more);
   }

@@ -137,9 +137,7 @@ const ViewClass<HeroExchangeEquipWindow> heroExchangeEquipWindow{WindowType::WIN
 class OutfitChecks final : public Group {
  public:
   explicit OutfitChecks(float column = 164) {
-    auto placeOf = [column](int i) {
-      return Rect{static_cast<float>(i % 4) * column, static_cast<float>(i / 4) * 42};
-    };
+    auto placeOf = [column](int i) { return Rect{(i % 4) * column, 42.f * (i / 4)}; };
     for (int i = 0; i < Outfit::COUNT; ++i)
       boxes_.push_back(addCheck(placeOf(i), Outfit::NAMES[i], [this] {
         follow([this] { allCheck_->setSelected(getSelectNumber() == EVERYTHING); });

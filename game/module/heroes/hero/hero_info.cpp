@@ -344,8 +344,7 @@ void HeroInfo::showGrowth() {
   for (std::size_t i = 0; i < ways_.size(); ++i) {
     ways_[i]->setVisible(WAYS[i].isOffered(hero_));
     if (!ways_[i]->visible()) continue;
-    ways_[i]->setPosition(static_cast<float>(place % COLUMNS) * 132,
-                          static_cast<float>(place / COLUMNS) * 138 + 6);
+    ways_[i]->setPosition(132.f * (place % COLUMNS), 138.f * (place / COLUMNS) + 6);
     ways_[i]->redPoint->setVisible(WAYS[i].isUrgent && WAYS[i].isUrgent(hero_));
     ++place;
   }

@@ -45,7 +45,7 @@ class TrainHeroDialog final : public TrainingDialog {
 
     addHeading({20, 270, 720}, "HeroWindow.chooseTrainType");
     for (std::size_t i = 0; i < prices_.size(); ++i) {
-      const float x = 30 + 240 * static_cast<float>(i);
+      const float x = 30 + 240.f * i;
       auto* radio = put({x, 312}, make<RadioButton>());
       StyleManager::dressCheck(radio);
       radio->setName("radio_trainMode" + std::to_string(i + 1));

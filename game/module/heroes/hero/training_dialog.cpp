@@ -38,7 +38,7 @@ void TrainingDialog::addHeroAndValues(Words heading) {
   addPanel({244, 64, 290, 196}, Panel::Raised);
   addHeading({254, 74, 270}, heading);
   for (std::size_t i = 0; i < bars_.size(); ++i) {
-    const float y = FIRST_ROW + ROW * static_cast<float>(i);
+    const float y = FIRST_ROW + ROW * i;
     addLabel({258, y + 8, 84}, NAMES[i], {.style = Looks::CAPTION, .shrinks = true});
     bars_[i] = addBar({346, y + 8, 176, 26});
   }

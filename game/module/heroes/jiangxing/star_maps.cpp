@@ -113,7 +113,7 @@ void showProgress(GList* pages, i32 finishedPoint, i32 nextPoint) {
   const i32 page = std::min(player().jiangxingChallengeCfg->pageIndex, static_cast<i32>(maps.size()) - 1);
   pages->setItems(maps);
   pages->scrollToPageIndex(page, 0);
-  const auto& points = maps[static_cast<std::size_t>(page)].pointInfos;
+  const auto& points = maps[page].pointInfos;
   auto next = std::ranges::find(points, StarPoint::NEXT, &HeroStarPointEachInfo::state);
   if (!points.empty()) tellChoice(next == points.end() ? points.back() : *next, true);
 }

@@ -55,11 +55,11 @@ struct Shelf {
     if (std::ssize(offers) - index <= TILES_A_PAGE)
       list->scrollToPageIndex(0, page);
     else
-      list->scrollToPosition(0, page == 0 ? 0 : static_cast<float>(page) * PAGE - 60);
+      list->scrollToPosition(0, page == 0 ? 0 : page * PAGE - 60);
     if (index > 0 && !isInView(index)) list->scrollToDisplayIndex(index);
   }
   bool isInView(int index) const {
-    const float top = static_cast<float>(index / 2) * PAGE / 4 - list->verticalScrollPosition();
+    const float top = (index / 2) * PAGE / 4 - list->verticalScrollPosition();
     return top >= 0 && top + PAGE / 4 <= list->height();
   }
   // Sorts the list and keeps the selected hero.

@@ -147,9 +147,7 @@ class ZhenshengWindow final : public AscensionTab {
   void onOpen() override { select(AT_CENTRE); }
 
   const LevelNode* chosen() const {
-    return curIndex >= 0 && curIndex < std::ssize(panel_.nodeInfos)
-               ? &panel_.nodeInfos[static_cast<std::size_t>(curIndex)]
-               : nullptr;
+    return curIndex >= 0 && curIndex < std::ssize(panel_.nodeInfos) ? &panel_.nodeInfos[curIndex] : nullptr;
   }
 
   void fill(const Of<GC_HERO_ZHENSHENG_PANEL>& panel) {

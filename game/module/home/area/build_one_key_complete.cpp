@@ -69,8 +69,7 @@ class BuildOneKeyComplete final : public TabWindow {
     const Text area = UINameType::getAreaNameByType(area_);
     for (i32 i = 0; i < 8; ++i) {
       auto slot = make<BuildOneKeyItem>(this, area_, i);
-      slots_[static_cast<std::size_t>(i)] =
-          put({8 + static_cast<float>(i % 4) * 234, 62 + static_cast<float>(i / 4) * 204}, slot);
+      slots_[i] = put({8 + 234.f * (i % 4), 62 + 204.f * (i / 4)}, slot);
       UIModelLocator::instance().addUI(area + "_" + std::to_string(i), slot.get());
     }
   }

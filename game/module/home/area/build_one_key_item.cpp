@@ -32,7 +32,7 @@ BuildOneKeyItem::BuildOneKeyItem(Parts* view, i32 areaType, i32 index)
 
   costs_ = addGroup({22, 131});
   for (std::size_t i = 0; i < 2; ++i) {
-    const float x = 98 * static_cast<float>(i);
+    const float x = 98.f * i;
     costs_->addImage({x, 0, 22, 22}, CapitalType::getIcon(i == 0 ? CapitalType::SILVER : CapitalType::WOOD));
     cost_[i] = costs_->addLabel({x + 26, 0, 0, 22}, {}, {.style = Looks::SMALL});
   }

@@ -19,11 +19,11 @@ RadioButton* addChoice(Group& form, ToggleGroup& group, const Rect& at, Text lab
 
 IncomeModes::IncomeModes(Parts* view, const IncomeLook& look) : Group(view), look_(look) {
   for (std::size_t i = 0; i < rows_.size(); ++i) {
-    rows_[i] = addChoice(*this, *modes_, {0, ROW * static_cast<float>(i)}, tr(Words::key(look.yield)));
+    rows_[i] = addChoice(*this, *modes_, {0, ROW * i}, tr(Words::key(look.yield)));
     rows_[i]->editLabelProperties(Look::Default).isHTML = true;
   }
   for (std::size_t i = 0; i < std::size(look.days); ++i)
-    addChoice(*this, *times_, {TIMES, ROW * static_cast<float>(i)}, tr(Words::key(look.days[i])));
+    addChoice(*this, *times_, {TIMES, ROW * i}, tr(Words::key(look.days[i])));
   modes_->setSelectedIndex(0);
   times_->setSelectedIndex(0);
   modes_->addEventListener(CHANGE, this, &IncomeModes::showCost);

@@ -220,8 +220,7 @@ void PalaceScreenNew::hideDetails() {
 std::optional<Point> PalaceScreenNew::buildtoCenter(DisplayObject* target,
                                                     const std::function<void()>& tryexeute) {
   if (!dynamic_cast<PalacesItemNew*>(target)) return {};
-  scroller_->scrollToPosition(0, GameConfig::isOnWeb() ? 610 + 2 * static_cast<float>(officeOffset_) : 685,
-                              0.2);
+  scroller_->scrollToPosition(0, GameConfig::isOnWeb() ? 610 + 2.f * officeOffset_ : 685, 0.2);
   setTimeout(this, 300, tryexeute);
   return Point{layer_->x() + 645, StageManager::height() - 220};
 }

@@ -68,7 +68,7 @@ void ChatTip::showLine(const ChatLine& line) {
     preview.content = ChatUtils::cut(said, characters);
     msgText->setText(ChatUtils::formatMessage(preview).value_or(Text{}));
     msgText->setFontSize(size);
-    return msgText->Aheight() < static_cast<float>(rows + 1) * size;
+    return msgText->Aheight() < (rows + 1) * size;
   };
   // There is space for one row of large or two rows of small letters. Longer text is cut.
   if (fits(MOST_CHARACTERS, LETTERS, 1)) return;

@@ -57,7 +57,7 @@ class PoliticsWindow final : public TextureWindow {
     about_->setLeading(6);
     for (std::size_t i = 0; i < choices_.size(); ++i)
       choices_[i] =
-          put({36 + 448 * static_cast<float>(i), 366},
+          put({36 + 448.f * i, 366},
               make<PoliticsDetails>(this, [this](const PoliticesEventInfo& choice) { adopt(choice); }));
 
     asks(PoliticsCGMessage::CG_REQUEST_EVENT_INFO, ApplicationCMD::GC_UPDATE_EVENT_INFO,

@@ -21,7 +21,7 @@ class MyResourceItem final : public RowOf<Kinds> {
     setSize(WIDTH, HEIGHT);
     addImage({0, 0, WIDTH, HEIGHT}, "bgs_sangong", {.grid = Rect{60, 0, 80, 55}});
     for (std::size_t i = 0; i < labels_.size(); ++i) {
-      const float x = 345 * static_cast<float>(i);
+      const float x = 345.f * i;
       if (i > 0) addImage({x, 9}, "lines");
       labels_[i] = addPair({x + 24, 16}, {});
     }

@@ -190,8 +190,7 @@ void CreateRoleWindow::showLords(const List<InitRoleTemplateData>& lords) {
   }
   clearLords();
   lords_ = lords;
-  const float tiles = TILE_STEP * static_cast<float>(lords.size() - 1),
-              width = tiles + LordTile::WIDTH + 2 * ROW_MARGIN;
+  const float tiles = TILE_STEP * (lords.size() - 1), width = tiles + LordTile::WIDTH + 2 * ROW_MARGIN;
   backdrop_->setWidth(width);
   backdrop_->setPosition(-width / 2, -backdrop_->height() / 2);
   row_->setX(-tiles / 2);
@@ -202,7 +201,7 @@ void CreateRoleWindow::showLords(const List<InitRoleTemplateData>& lords) {
 
 void CreateRoleWindow::buildTiles() {
   for (const InitRoleTemplateData& lord : lords_) {
-    auto* tile = row_->put({TILE_STEP * static_cast<float>(tiles_.size())}, make<LordTile>(row_, lord));
+    auto* tile = row_->put({TILE_STEP * tiles_.size()}, make<LordTile>(row_, lord));
     tile->setName("tile_role_" + std::to_string(tiles_.size()));
     tile->setAlpha(0);
     tile->addEventListener(TOUCH, this, [this, tile](TouchEvent& event) {

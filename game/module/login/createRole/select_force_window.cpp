@@ -39,8 +39,7 @@ void SelectForceWindow::initialize() {
   constexpr float STEP = 350;
   addTitle(*middle_, {410, 24, 460, 64}, "img_select_force", "SelectForce.title");
   for (i32 country : {1, 2, 3}) {
-    auto* card = middle_->put({WIDTH / 2 + STEP * static_cast<float>(country - 2), 346},
-                              make<ForceCard>(middle_, country));
+    auto* card = middle_->put({WIDTH / 2 + STEP * (country - 2), 346}, make<ForceCard>(middle_, country));
     card->addEventListener(TOUCH, this, [this, card](TouchEvent& event) {
       if (event.getTouch(card, TouchPhase::Ended)) choose(card->country);
     });

@@ -71,7 +71,7 @@ void SelectRoleWindow::initialize() {
 void SelectRoleWindow::fill(const List<RoleInfoData>& lords) {
   const auto count = static_cast<int>(lords.size());
   const bool scrolls = count > 3;
-  const float width = ITEM_WIDTH * static_cast<float>(std::min(count, 3)), centre = WIDTH / 2;
+  const float width = ITEM_WIDTH * std::min(count, 3), centre = WIDTH / 2;
   lords_->setWidth(width);
   lords_->setX(centre - width / 2);
   lords_->setHorizontalScrollPolicy(scrolls ? ScrollPolicy::On : ScrollPolicy::Off);

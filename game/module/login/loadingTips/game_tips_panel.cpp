@@ -38,7 +38,7 @@ void GameTipsPanel::showNext() {
   if (dataArray_.empty()) return;
   int count = static_cast<int>(dataArray_.size());
   currentImageIndex_ = currentImageIndex_ < 0 ? randomBelow(count) : (currentImageIndex_ + 1) % count;
-  LoadingProgressBarSetMessage(dataArray_[static_cast<std::size_t>(currentImageIndex_)]);
+  LoadingProgressBarSetMessage(dataArray_[currentImageIndex_]);
 }
 
 void GameTipsPanel::destroy() {

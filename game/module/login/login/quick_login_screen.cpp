@@ -153,8 +153,7 @@ void QuickLoginScreen::place(float width, float height) {
   centre(kakao_, middle);
 
   for (int i = 0; i < 2; ++i)
-    if (tips_[i])
-      tips_[i]->setMaxWidth(width), tips_[i]->setPosition(0, height - 52 + 24 * static_cast<float>(i));
+    if (tips_[i]) tips_[i]->setMaxWidth(width), tips_[i]->setPosition(0, height - 52 + 24.f * i);
   if (ageBadge_) ageBadge_->setPosition(left, foot - 100);
   if (logo_) placeLogo();
 }

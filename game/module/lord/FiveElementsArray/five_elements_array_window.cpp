@@ -174,7 +174,7 @@ class FiveElementsArrayWindow final : public TabWindow {
     for (GImage* ring : rings_) ring->alignPivot();
     overview_->addImage({CENTRE.x - 200, CENTRE.y - 200, 400, 400}, "eleArr_line");
     for (std::size_t at = 0; at < progress_.size(); ++at) {
-      const float angle = static_cast<float>(at) * 2 * std::numbers::pi_v<float> / 5;
+      const float angle = 2.f * at * std::numbers::pi_v<float> / 5;
       const Point corner{CENTRE.x + RADIUS * std::sin(angle), CENTRE.y - RADIUS * std::cos(angle)};
       const bool isLeft = corner.x < CENTRE.x - 1;
       overview_

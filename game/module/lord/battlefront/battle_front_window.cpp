@@ -171,7 +171,7 @@ class BattleFrontWindow final : public TabWindow {
     workshop_->addLabel({366, 44, 100}, "BattleFront.strongOwner", NOTE);
     workshop_->addLabel({366, 74, 100}, "BattleFront.strongOnceCost", NOTE);
     for (std::size_t at = 0; at < 2; ++at) {
-      const float x = 470 + 120 * static_cast<float>(at);
+      const float x = 470 + 120.f * at;
       owned_[at] = workshop_->addAmount({x, 40, 116}, {.style = Looks::SMALL, .icon = 26});
       costs_[at] = workshop_->addAmount({x, 70, 116}, {.style = Looks::SMALL, .icon = 26});
     }
@@ -183,15 +183,14 @@ class BattleFrontWindow final : public TabWindow {
 
   void addField() {
     // The front row is on the right.
-    auto columnAt = [](std::size_t row) { return 478 - 148 * static_cast<float>(row); };
+    auto columnAt = [](std::size_t row) { return 478 - 148.f * row; };
     addImage({172, 106, 456, 372}, "front_bg");
     for (std::size_t row = 0; Words title : {Words("BattleFront.bfBefore"), Words("BattleFront.bfMiddle"),
                                              Words("BattleFront.bfBack")})
       addLabel({columnAt(row++), 114, 140}, title,
                {.style = Looks::OVER_SCENE, .align = Align::Center, .size = 19});
     for (std::size_t at = 0; at < SLOTS; ++at) {
-      auto* slot = frontList[at] =
-          put({columnAt(at / 3), 146 + 109 * static_cast<float>(at % 3)}, make<FrontRenderer>(this));
+      auto* slot = frontList[at] = put({columnAt(at / 3), 146 + 109.f * (at % 3)}, make<FrontRenderer>(this));
       slot->setName("front_slot" + std::to_string(at + 1));
       slot->setValue(UNUSED);
       slot->addEventListener(TOUCH, this, [this, at](TouchEvent& event) { pickUp(at, event); });
@@ -393,7 +392,7 @@ class BattleFrontSkillInfoDialog final : public DialogFlat {
   void turnTo(i32 page) {
     pager_->setPages(levels_.size(), page);
     if (levels_.empty()) return;
-    const BattleFrontSkillInfoMsgData& skill = levels_[static_cast<std::size_t>(pager_->current())];
+    const BattleFrontSkillInfoMsgData& skill = levels_[pager_->current()];
     setTitle(skill.skillName);
     level_->setText(tr("BattleFront.skillLevel") + std::to_string(skill.skillLevel));
     talent_->setText(skill.talentDesc);

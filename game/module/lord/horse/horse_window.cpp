@@ -87,7 +87,7 @@ class DevelopPanel final : public Group {
     experience_ = owned_->addBar({90, 12, 590, 22});
     for (std::size_t way = 0; way < feeds_.size(); ++way) {
       Feed& feed = feeds_[way];
-      feed.group = owned_->addGroup({18 + 156 * static_cast<float>(way), 42});
+      feed.group = owned_->addGroup({18 + 156.f * way, 42});
       feed.price = feed.group->addAmount({0, 0, 146}, {.align = Align::Center, .icon = 26});
       feed.group->takesQuickTaps = way == 0;  // the other one costs gold
       feed.group->addButton({0, 32, 146, 46},
@@ -234,7 +234,7 @@ class HorseWindow final : public TabWindow {
     properties_->setText(describe(horse));
     develop_->setData(horse, state);
     for (int row = 0; row < std::ssize(menu_); ++row) {
-      MenuEntry& entry = menu_[static_cast<std::size_t>(row)];
+      MenuEntry& entry = menu_[row];
       if (entry.horseId != horse.horseId) continue;
       entry.star = horse.star;
       entry.level = horse.level;

@@ -126,7 +126,7 @@ class MedalRewardPanel final : public Group {
       mark.medals = addLabel({x - 36, 280, 72}, {}, {.style = Looks::TINY, .align = Align::Center});
     }
     for (ExtraBox& box : extras_) {
-      x = LEFT + STEP * static_cast<float>(box.threshold + 1);
+      x = LEFT + STEP * (box.threshold + 1);
       box.ahead = addImage({x + 20, 278, 22, 22}, "tanhao", {.hidden = true});
       box.ready = addPictureButton({x - 32, 190}, "medal_shineBox", CG_ACHIEVEMENT_EXTRA_BOX_SHOW, {},
                                    {.hidden = true, .name = "medal_extra"});

@@ -73,8 +73,7 @@ void AttrGroup::resize(std::size_t count) {
   count_ = count;
   while (bars_.size() < count) {
     const std::size_t at = bars_.size();
-    auto* bar = put({228 * static_cast<float>(at % 2), 56 * static_cast<float>(at / 2)},
-                    make<AttrProgressBar>(isLockable_));
+    auto* bar = put({228.f * (at % 2), 56.f * (at / 2)}, make<AttrProgressBar>(isLockable_));
     bars_.push_back(bar);
     if (!isLockable_) continue;
     bar->lock->setName("soul_lock" + std::to_string(at));

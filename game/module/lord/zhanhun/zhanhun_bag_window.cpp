@@ -97,7 +97,7 @@ class ZhanhunDescPanel final : public Group {
     }
     for (std::size_t at = 0; Words title : {Words("FightSoul.sxzls"), Words("FightSoul.suitprmary"),
                                             Words("FightSoul.suitsenior")}) {
-      const float y = 280 + 66 * static_cast<float>(at);
+      const float y = 280 + 66.f * at;
       addPanel({0, y, 390, 62}, Panel::Plate);
       addButton({6, y + 10, 128, 42}, title, [=] { showDetail(at); }, {.style = Looks::SECOND_BUTTON});
       summaries_[at++] =
@@ -113,7 +113,7 @@ class ZhanhunDescPanel final : public Group {
     }
     for (const FightSoulTypeInfoMsgData& type : panel.fightSoulTypeList)
       if (type.fightSoulType >= 1 && type.fightSoulType <= std::ssize(kinds_))
-        kinds_[static_cast<std::size_t>(type.fightSoulType - 1)]->setText(type.fightSoulTypeDetail);
+        kinds_[type.fightSoulType - 1]->setText(type.fightSoulTypeDetail);
     const auto& primary = panel.primaryEffect;
     const auto& senior = panel.seniorEffect;
     summaries_[0]->setText(inOneLine(panel.totalAttributeList));

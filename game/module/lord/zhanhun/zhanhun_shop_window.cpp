@@ -90,7 +90,7 @@ class ZhanhunShopWindow final : public TabWindow {
 
   void askForQuality(int tab) {
     if (tab >= std::ssize(qualities_)) return;
-    curQuility() = qualities_[static_cast<std::size_t>(tab)].quality;
+    curQuility() = qualities_[tab].quality;
     CG_FIGHT_SOUL_SHOP_PANEL(curQuility());
     wares_->reset();
   }
@@ -172,7 +172,7 @@ class ZhDetalWindow final : public Window {
   void turnTo(i32 page) {
     pager_->setPages(suits_.size(), page);
     if (suits_.empty()) return;
-    const SuitDetailInfoMsgData& suit = suits_[static_cast<std::size_t>(page)];
+    const SuitDetailInfoMsgData& suit = suits_[page];
     icon_->setSource(ResourcePath::getZhanhun(ZhanhunConst::TYPE_ICONBIG, suit.icon));
     showSoulName(name_, suit.name, suit.quality);
     text_->setText(describeSuit(suit));

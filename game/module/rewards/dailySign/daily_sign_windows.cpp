@@ -108,7 +108,7 @@ class DailySignWindow final : public TabWindow {
              {.style = Looks::HEADING, .align = Align::Center, .size = 20});
     bar_ = addBar({BAR_X, 493, 7 * STEP, 12}, StyleManager::STYLE_PROGRESSBAR_FLAT_YELLOW);
     for (int i = 0; SignBox * &box : boxes_) {
-      box = put({BAR_X + STEP * static_cast<float>(i + 1) - 32, 426}, make<SignBox>(this, i));
+      box = put({BAR_X + STEP * (i + 1) - 32, 426}, make<SignBox>(this, i));
       box->setVisible(false);
       ++i;
     }

@@ -241,7 +241,7 @@ class ZhanlingTaskWindow final : public ZhanlingTab {
   }
 
   const BattleTokenTaskWeekData* weekAt(int index) const {
-    return index >= 0 && index < std::ssize(weeks_) ? &weeks_[static_cast<std::size_t>(index)] : nullptr;
+    return index >= 0 && index < std::ssize(weeks_) ? &weeks_[index] : nullptr;
   }
 
   void showWeek() {

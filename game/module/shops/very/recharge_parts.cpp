@@ -255,7 +255,7 @@ void VipPanel2::select(i32 vip) {
   auto& player = PlayerModelLocator::instance();
   player.set(player.vipSelectedIndex, vip);
   heading_->setText(tr("Very.viptequan", vip));
-  const Value& extra = levels_[static_cast<std::size_t>(vip - 1)].extraInfo.json();
+  const Value& extra = levels_[vip - 1].extraInfo.json();
   total_->setText(extra.has("totalCharge") ? tr("Very.vipzongchongzhi", extra["totalCharge"].toInt())
                                            : Text());
   for (int page = 0; page < dots_->numChildren(); ++page)

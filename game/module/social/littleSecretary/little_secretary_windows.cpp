@@ -39,8 +39,7 @@ class LittleSecretaryWindow final : public SecretaryWindow {
     addLabel({LEFT + 26, 78, WIDTH - 52, 110}, "Secretary.question", {.style = Looks::PAPER_BODY});
     for (i32 place = 0; const Words& words : TOPICS) {
       const i32 topic = place + 1;
-      Group* card = addGroup(
-          {LEFT + 310.f * static_cast<float>(place % 2), 204 + 140.f * static_cast<float>(place / 2)});
+      Group* card = addGroup({LEFT + 310.f * (place % 2), 204 + 140.f * (place / 2)});
       card->addPanel({0, 0, 300, 130}, Panel::Card);
       card->addImage({10, 21, 88, 88}, PictureFamily{"secretary_topic", "secretary_topic1"}[topic]);
       card->addButton({104, 38, 184}, words, [topic] { CG_OPEN_SECRETARY_DETAIL(topic); });

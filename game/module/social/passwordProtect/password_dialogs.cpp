@@ -139,8 +139,8 @@ class PasswordDialog : public DialogFlat {
   void onResize() override {
     constexpr float SCALE = 0.84f;
     setScale(SCALE);
-    setPosition((StageManager::width() - static_cast<float>(m_width) * SCALE) / 2,
-                (StageManager::height() - static_cast<float>(m_height) * SCALE) / 2);
+    setPosition((StageManager::width() - m_width * SCALE) / 2,
+                (StageManager::height() - m_height * SCALE) / 2);
   }
   void onOpen() override {
     onResize();

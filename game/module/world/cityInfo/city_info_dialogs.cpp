@@ -193,7 +193,7 @@ class CityInfoDialog : public CityDialog {
     for (const BuffInfoData& buff : city().buffs) {
       if (buff.visible >= OF_THE_CITY || !BattleManager::checkBuffCanShow(&buff, city())) continue;
       const Rect at{count % 2 ? BODY_WIDTH - CityInfoBuffItem::WIDTH : 0,
-                    static_cast<float>(count / 2) * CityInfoBuffItem::STEP};
+                    (count / 2) * CityInfoBuffItem::STEP};
       buffs_->put(at, make<CityInfoBuffItem>(buff, buffClock(map().kind(), city().cityID, buff.buffTmplId)));
       ++count;
     }

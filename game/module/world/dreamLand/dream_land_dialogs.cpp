@@ -33,7 +33,7 @@ class DreamBonuses final : public Group {
  public:
   void show(const List<BonusInfoData>& bonuses) {
     list_->setItems(bonuses);
-    list_->setX(std::max(0.f, ROOM - static_cast<float>(bonuses.size()) * CELL + GAP) / 2);
+    list_->setX(std::max(0.f, ROOM - bonuses.size() * CELL + GAP) / 2);
     list_->setWidth(ROOM - 2 * list_->x());
   }
 

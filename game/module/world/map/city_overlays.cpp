@@ -468,7 +468,7 @@ void giveWay(Marks& marks, const City& city) {
   using enum Overlay;
   auto yield = [&](Overlay weaker, std::initializer_list<Overlay> stronger) {
     for (Overlay other : stronger)
-      if (marks[static_cast<std::size_t>(other)]) marks[static_cast<std::size_t>(weaker)].reset();
+      if (marks[other]) marks[weaker].reset();
   };
   yield(Ghosts, {Activity});
   yield(WorldBoss, {Activity});
@@ -506,7 +506,7 @@ void CityOverlays::refresh() {
   List<MarkView*> above;
   if (city_.cityData()) {
     const City city(city_);
-    for (const Row& row : ROWS) marks[static_cast<std::size_t>(row.overlay)] = row.look(city);
+    for (const Row& row : ROWS) marks[row.overlay] = row.look(city);
     giveWay(marks, city);
   }
   for (const Row& row : ROWS) {

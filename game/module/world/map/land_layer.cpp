@@ -115,8 +115,7 @@ void LandLayer::darken(const Block& hidden, Painter& painter, const DrawState& s
   constexpr float WIDTH = BLOCK_WIDTH / CELLS, HEIGHT = BLOCK_HEIGHT / CELLS;
   const auto& corner = Texture::white()->corners()[0];
   auto vertexAt = [&](i32 column, i32 row) -> Vertex {
-    const Point at{hidden.place.x + WIDTH * static_cast<float>(column),
-                   hidden.place.y + HEIGHT * static_cast<float>(row)};
+    const Point at{hidden.place.x + WIDTH * column, hidden.place.y + HEIGHT * row};
     float depth = DUSK;  // into the hidden land
     for (const Block& block : blocks_)
       if (!block.isHidden) depth = std::min(depth, distanceTo(block.place, at));
