@@ -56,15 +56,14 @@ void describeGoods(Group& page) {
   goods->addCountdown({740, 332, 280}, "gallery2", {.says = "gallery.back", .redBelow = 30})->start(25);
 
   Group* strips = gallery::section(page, "Holdings and menus", {0, 442, 1050, 194});
-  auto& player = PlayerModelLocator::instance();
-  player.set(player.goldOfCharge, 1250);
-  player.set(player.silver, 1234567890.);
-  player.set(player.silverMax, 2000000000);
-  player.set(player.food, 50000.);
-  player.set(player.foodMax, 50000);
-  player.set(player.wood, 8200.);
-  player.set(player.woodMax, 50000);
-  player.set(player.steelMax, 50000);
+  player().set(player().goldOfCharge, 1250);
+  player().set(player().silver, 1234567890.);
+  player().set(player().silverMax, 2000000000);
+  player().set(player().food, 50000.);
+  player().set(player().foodMax, 50000);
+  player().set(player().wood, 8200.);
+  player().set(player().woodMax, 50000);
+  player().set(player().steelMax, 50000);
   strips->put({0, 6}, make<Capital>());
   auto* menus = strips->put({0, 54}, make<MenuGroup>(100.f, Direction::Horizontal));
   auto add = [&](const char* picture) {

@@ -49,9 +49,8 @@ void describeHeroes(Group& page) {
     x += 100;
   }
 
-  auto& player = PlayerModelLocator::instance();
-  player.heros.assign(all.begin(), all.begin() + 5);
-  player.herosWaiting.assign(all.begin() + 5, all.end() - 2);
+  player().heros.assign(all.begin(), all.begin() + 5);
+  player().herosWaiting.assign(all.begin() + 5, all.end() - 2);
   gallery::section(page, "Several of those who fit", {344, 146, 706, 204})
       ->put({0, -10}, make<HeroPicker>([](const UserHeroData& hero) { return hero.level < 25; }))
       ->offerAll();

@@ -17,12 +17,11 @@ void follow(GLabel* label, const double& amount, const i32& limit) {
     label->setText(plain(amount));
     label->setColor(amount >= limit ? 0xFF0000 : 0xFFFFFF);
   };
-  auto& player = PlayerModelLocator::instance();
-  player.bind(amount, label, [=, &amount, rise = RiseSign(label)]() mutable {
+  player().bind(amount, label, [=, &amount, rise = RiseSign(label)]() mutable {
     refresh();
     rise.show(amount);
   });
-  player.bind(limit, label, refresh);
+  player().bind(limit, label, refresh);
 }
 
 }  // namespace
@@ -53,15 +52,14 @@ Capital::Capital() {
   food_txt = addAmount(CapitalType::FOOD, 3 * COLUMN, make<NumberText>());
   steel_txt = addAmount(CapitalType::STEEL, 4 * COLUMN, make<NumberText>());
 
-  auto& player = PlayerModelLocator::instance();
-  CapitalType::follow(CapitalType::GOLD, gold_txt, [this, &player, rise = RiseSign(gold_txt)]() mutable {
-    gold_txt->setText(std::to_string(player.gold()));
-    rise.show(static_cast<double>(player.gold()));
+  CapitalType::follow(CapitalType::GOLD, gold_txt, [this, rise = RiseSign(gold_txt)]() mutable {
+    gold_txt->setText(std::to_string(player().gold()));
+    rise.show(static_cast<double>(player().gold()));
   });
-  follow(silver_txt, player.silver, player.silverMax);
-  follow(wood_txt, player.wood, player.woodMax);
-  follow(food_txt, player.food, player.foodMax);
-  follow(steel_txt, player.steel, player.steelMax);
+  follow(silver_txt, player().silver, player().silverMax);
+  follow(wood_txt, player().wood, player().woodMax);
+  follow(food_txt, player().food, player().foodMax);
+  follow(steel_txt, player().steel, player().steelMax);
 }
 
 }  // namespace game

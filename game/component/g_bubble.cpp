@@ -57,7 +57,7 @@ void GBubble::show(Container* container, const BubbleData& data, DisplayObject* 
   if (latest.time) {
     double passed =
         static_cast<double>(Clock::millis() - *latest.time) / 1000 / (STACKING * args.durationRate);
-    if (passed < 1) y = latest.y + GAP - CLIMB * passed;
+    if (passed < 1) y = latest.y + GAP - CLIMB * static_cast<float>(passed);
   }
   latest.time = Clock::millis();
   latest.y = y;

@@ -37,9 +37,7 @@ void HeroChoiceDialog::closeFrame() {
   DialogFlat::closeFrame();
 }
 
-bool HeroChoiceDialog::isBelowHisLord(const UserHeroData& hero) {
-  return hero.level < PlayerModelLocator::instance().level;
-}
+bool HeroChoiceDialog::isBelowHisLord(const UserHeroData& hero) { return hero.level < player().level; }
 
 void WearerDialog::buildFrame() {
   HeroChoiceDialog::buildFrame();

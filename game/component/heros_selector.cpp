@@ -10,12 +10,11 @@ namespace {
 constexpr float CELL = 96, CELL_HEIGHT = 124;
 
 List<Ref<UserHeroData>> herosOf(std::string_view kind) {
-  const auto& player = PlayerModelLocator::instance();
-  if (kind == "hero_waiting") return player.herosWaiting;
-  if (kind == "hero_fighting_man") return player.herosOnbattleMan();
-  if (kind == "hero_fighting_assist") return player.herosAssist();
-  if (kind == "hero_in_city") return player.herosInBattle;
-  return player.heros;
+  if (kind == "hero_waiting") return player().herosWaiting;
+  if (kind == "hero_fighting_man") return player().herosOnbattleMan();
+  if (kind == "hero_fighting_assist") return player().herosAssist();
+  if (kind == "hero_in_city") return player().herosInBattle;
+  return player().heros;
 }
 
 class HeroCell final : public RowOf<UserHeroData> {

@@ -23,11 +23,9 @@ RECEIVE(ActivityGCMessage)
         [](const auto& list) { WorldModelLocator::getInstance().diplomacyCountrys = list.countries; })
     .on(GC_BARBARIAN_KING_TOKEN_LIST,
         [](const auto& reply) {
-          replaceTokens(BattleModelLocator::instance().barBarianKingTokens, "barbarianKingToken",
-                        reply.tokens);
+          replaceTokens(battle().barBarianKingTokens, "barbarianKingToken", reply.tokens);
         })
-    .on(GC_HUANGJIN_INSURRECTION_TOKEN_LIST, [](const auto& reply) {
-      replaceTokens(BattleModelLocator::instance().taofalingTokens, "huangjinToken", reply.tokens);
-    });
+    .on(GC_HUANGJIN_INSURRECTION_TOKEN_LIST,
+        [](const auto& reply) { replaceTokens(battle().taofalingTokens, "huangjinToken", reply.tokens); });
 
 }  // namespace game

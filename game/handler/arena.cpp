@@ -8,8 +8,7 @@ namespace game {
 namespace {
 
 void announceFirst(const Of<ArenaGCMessage::GC_ARENA_FIRST>& first) {
-  auto& player = PlayerModelLocator::instance();
-  player.set(player.arenaNo1, first.name);
+  player().set(player().arenaNo1, first.name);
   if (!first.name.empty())
     NResponder::dispatch(ApplicationCMD::ADD_ANNOUNCE, tr("Arena.newFirst", first.name));
 }

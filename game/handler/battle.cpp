@@ -17,7 +17,6 @@ using namespace BattleType;
 
 constexpr BattleTypeManager::Group ABROAD{BATTLE_TYPE_CROSS, BATTLE_TYPE_CROSS_RANK, BATTLE_CORSS_TOURNAMENT};
 
-BattleModelLocator& battle() { return BattleModelLocator::instance(); }
 auto& heroesInBattle() {
   return battle().getWorldHerosByHeroState(battle().isCrossBattle, battle().isWangchaoBattle);
 }
@@ -50,28 +49,27 @@ void identify(BattleModelLocator& model, std::pair<i32, i32> told) {
 }
 
 void enterBattlefield(const Of<GC_ENTER_BATTLEFIELD>& field) {
-  BattleModelLocator& model = battle();
-  identify(model, {field.battleType, field.mapID});
-  model.ownerBattle = field.ownerBattle;
-  model.cityInfo = field.cityInfo;
-  model.terrain = field.cityInfo.terrain;
+  identify(battle(), {field.battleType, field.mapID});
+  battle().ownerBattle = field.ownerBattle;
+  battle().cityInfo = field.cityInfo;
+  battle().terrain = field.cityInfo.terrain;
   // A duel uses the map on which it was started.
-  const bool isDuel = model.battleType == BATTLE_TYPE_SINGLE;
-  model.isCrossBattle =
+  const bool isDuel = battle().battleType == BATTLE_TYPE_SINGLE;
+  battle().isCrossBattle =
       BattleTypeManager::check(ABROAD) || (isDuel && currentHeroWorld() == MapFamily::Cross);
-  model.isWangchaoBattle =
-      model.battleType == BATTLE_TYPE_DYNASTY || (isDuel && currentHeroWorld() == MapFamily::Dynasty);
-  model.iscnutt = field.extraInfo["iscnutt"].toBool();  // Provisional: the key.
+  battle().isWangchaoBattle =
+      battle().battleType == BATTLE_TYPE_DYNASTY || (isDuel && currentHeroWorld() == MapFamily::Dynasty);
+  battle().iscnutt = field.extraInfo["iscnutt"].toBool();  // Provisional: the key.
 
-  model.clearField();
-  model.rewards.clear();
-  model.set(model.showBlocBtn, false);
-  model.isInAttrackSide = BattleModelLocator::SIDE_UNKNOWN;
+  battle().clearField();
+  battle().rewards.clear();
+  battle().set(battle().showBlocBtn, false);
+  battle().isInAttrackSide = BattleModelLocator::SIDE_UNKNOWN;
   join(LOCATION_DEFANCE, field.defenseHeros);
   join(LOCATION_ATTRACK, field.attackHeros);
 
-  model.isBattling = model.hasNewField = true;
-  model.hasNewInfo = false;
+  battle().isBattling = battle().hasNewField = true;
+  battle().hasNewInfo = false;
   // Some battles start without the player, who may be looking at another screen.
   if (ScreenManager::currentScreen() != ScreenType::BATTLE_SCREEN) WindowManager::hideAllWindow();
   ScreenManager::setCurrentScreen(ScreenType::BATTLE_SCREEN);
@@ -124,31 +122,30 @@ List<BonusInfoData> asBonuses(i32 exp, i32 silver) {
 }
 
 void finish(const Of<GC_BATTLE_FINISH_REWARD>& result) {
-  BattleModelLocator& model = battle();
-  model.resultWin = result.win;
-  model.resultExp = result.exp;
-  model.resultSilver = result.silver;
-  model.resultExtraBonus = result.bonus;
-  model.resultHighKill = result.highKill;
-  model.resultEnemyLossTotalHp = result.enemyLossTotalHp;
-  model.resultFriendFossTotalHp = result.friendFossTotalHp;
-  model.resultEnemyName = result.enemyName;
-  model.resultItems = result.items;
-  model.resultRewardName = result.rewardName;
-  model.resultExtraPrompt = result.extraPrompt;
+  battle().resultWin = result.win;
+  battle().resultExp = result.exp;
+  battle().resultSilver = result.silver;
+  battle().resultExtraBonus = result.bonus;
+  battle().resultHighKill = result.highKill;
+  battle().resultEnemyLossTotalHp = result.enemyLossTotalHp;
+  battle().resultFriendFossTotalHp = result.friendFossTotalHp;
+  battle().resultEnemyName = result.enemyName;
+  battle().resultItems = result.items;
+  battle().resultRewardName = result.rewardName;
+  battle().resultExtraPrompt = result.extraPrompt;
   // Provisional: the keys, and that exp and silver are the totals of the battle.
-  model.baizhanAnger = result.extraInfo["baizhanAnger"].toInt();
+  battle().baizhanAnger = result.extraInfo["baizhanAnger"].toInt();
   if (result.extraInfo.json().has("rankRaceScore"))
-    model.curRankRaceScore = serverMarkup(result.extraInfo["rankRaceScore"]);
-  List<BonusInfoData> ofRounds = std::exchange(model.rewards, {});
+    battle().curRankRaceScore = serverMarkup(result.extraInfo["rankRaceScore"]);
+  List<BonusInfoData> ofRounds = std::exchange(battle().rewards, {});
   gather(asBonuses(result.exp, result.silver));
   std::erase_if(ofRounds, [&](const BonusInfoData& bonus) {
-    return std::ranges::count(model.rewards, bonus.bonusType, &BonusInfoData::bonusType) > 0;
+    return std::ranges::count(battle().rewards, bonus.bonusType, &BonusInfoData::bonusType) > 0;
   });
   gather(ofRounds);
 
   for (i32 location : {LOCATION_ATTRACK, LOCATION_DEFANCE})
-    for (const HeroBattleInfoData& hero : model.queueOf(location)) heroesInBattle().erase(hero.heroUUID);
+    for (const HeroBattleInfoData& hero : battle().queueOf(location)) heroesInBattle().erase(hero.heroUUID);
   note(BattleStep::Finish{});
 }
 

@@ -5,9 +5,8 @@
 namespace game {
 
 RECEIVE(BlocGCMessage).on(GC_SHOW_BLOC_BUTTON, [](const auto& reply) {
-  auto& battle = BattleModelLocator::instance();
-  battle.showBlocBtnBlocID = reply.blocId;
-  battle.set(battle.showBlocBtn, true);
+  battle().showBlocBtnBlocID = reply.blocId;
+  battle().set(battle().showBlocBtn, true);
 });
 
 }  // namespace game

@@ -18,7 +18,7 @@ WorldModel& mapWith(i32 cityId) {
 
 // Every map asks for the lord's stratagems, the alliance map as well, where those of his league count.
 void storeCivils(const Of<BuffGCMessage::GC_CIVIL_BUFF_LIST>& list) {
-  WorldModel& map = PlayerModelLocator::instance().currentWorldModel();
+  WorldModel& map = player().currentWorldModel();
   map.needRefreshCivils = false;
   if (CrossWorldModelLocator& cross = CrossWorldModelLocator::getInstance(); &map == &cross) {
     if (cross.isCrossAlliance && cross.hasLeagueStratagems) return;

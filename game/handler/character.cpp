@@ -16,31 +16,30 @@ GameFuncModelLocator& functions() { return GameFuncModelLocator::instance(); }
 
 void onCharacter(const Of<CharacterGCMessage::GC_CHARACTER_DETAIL_INFO>& reply) {
   const CharacterData& character = reply.character;
-  PlayerModelLocator& player = PlayerModelLocator::instance();
-  player.set(player.roleUUID, character.roleUUID);
-  player.set(player.roleUUIDStr, character.roleUUID.toString());
-  player.set(player.name, character.name);
-  player.set(player.level, character.level);
-  player.set(player.icon, character.icon);
-  player.set(player.hairImg, character.hairImg);
-  player.set(player.country, character.country);
+  player().set(player().roleUUID, character.roleUUID);
+  player().set(player().roleUUIDStr, character.roleUUID.toString());
+  player().set(player().name, character.name);
+  player().set(player().level, character.level);
+  player().set(player().icon, character.icon);
+  player().set(player().hairImg, character.hairImg);
+  player().set(player().country, character.country);
   enterGame();
 }
 
 void onNumbers(const Of<CharacterGCMessage::GC_PROPERTY_CHANGED_NUMBER>& change) {
-  PlayerModelLocator::instance().setProperties(change.roleType, change.uuid, change.properties);
+  player().setProperties(change.roleType, change.uuid, change.properties);
   if (change.roleType == PlayerModelLocator::OWN_ROLE)
     NResponder::dispatch(ApplicationCMD::GC_PROPERTY_CHANGED_NUMBER_ROLE_TYPE_1);
 }
 
 void onTexts(const Of<CharacterGCMessage::GC_PROPERTY_CHANGED_STRING>& change) {
-  PlayerModelLocator::instance().setProperties(change.roleType, change.uuid, change.properties);
+  player().setProperties(change.roleType, change.uuid, change.properties);
 }
 
 void onLevelUp(const Of<CharacterGCMessage::GC_LEVEL_UP>& rise) {
   SoundModelLocator::instance().playSound(SoundType::SOUND_PLAYERLEVELUP);
-  if (PlayerModelLocator& player = PlayerModelLocator::instance(); rise.level > player.level)
-    player.set(player.level, rise.level);  // the property update may arrive later or not at all
+  // The property update may arrive later or not at all.
+  if (rise.level > player().level) player().set(player().level, rise.level);
   tellLevel(rise.level, rise.bonus);
 }
 

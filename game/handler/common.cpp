@@ -104,8 +104,7 @@ void onAlertBox(const Of<CommonGCMessage::GC_ALERT_BOX>& box) {
   world.activityMsg = box.message;
   world.activityBtnLabel = box.buttonLabel;
   world.activityUrl = box.url;
-  PlayerModelLocator& player = PlayerModelLocator::instance();
-  player.set(player.outActivity_OpenEbale, true);
+  player().set(player().outActivity_OpenEbale, true);
   QuestManager::instance().popUpSoon();
 }
 

@@ -6,7 +6,7 @@
 namespace game {
 
 RECEIVE(CountrybuildingGCMessage).on(GC_COUNTRY_BUILDING_STATE, [](const auto& told) {
-  WorldModel& map = PlayerModelLocator::instance().currentWorldModel();
+  WorldModel& map = player().currentWorldModel();
   map.countryBuildingStateInfo = told.states;
   map.countryBuildingStateInfoExtrainfo = told.extraInfo;
 });

@@ -7,9 +7,7 @@ namespace {
 
 using namespace CountrytechnologyGCMessage;
 
-constexpr auto keepBooks = [](const auto& reply) {
-  PlayerModelLocator::instance().bookletters = reply.bookCount;
-};
+constexpr auto keepBooks = [](const auto& reply) { player().bookletters = reply.bookCount; };
 
 }  // namespace
 

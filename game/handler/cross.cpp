@@ -26,9 +26,9 @@ void storeStatus(const Of<GC_CROSS_ACTIVITY_STATUS>& status) {
   cross().set(cross().roundOpen, status.roundOpen != 0);
 }
 
-TokenList& tokens() { return BattleModelLocator::instance().crossOfficalTokens; }
+TokenList& tokens() { return battle().crossOfficalTokens; }
 // At home the button shows the tokens of the home map.
-void showTokens() { BattleModelLocator::instance().fixOfficalTokenChange(); }
+void showTokens() { battle().fixOfficalTokenChange(); }
 
 }  // namespace
 
@@ -55,10 +55,7 @@ RECEIVE(CrossGCMessage)
           showTokens();
         })
     .on(GC_CROSS_EXPEDITION_TOKENS,
-        [](const auto& calls) {
-          auto& battle = BattleModelLocator::instance();
-          battle.set(battle.farArmyCount, calls.farArmyCount);
-        })
+        [](const auto& calls) { battle().set(battle().farArmyCount, calls.farArmyCount); })
     .on(GC_CROSS_EXPEDITION_HINT, [](const auto& reply) { TipManager::bubble(reply.hint); });
 
 }  // namespace game

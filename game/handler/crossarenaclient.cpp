@@ -5,7 +5,7 @@
 namespace game {
 
 RECEIVE(CrossarenaclientGCMessage).on(GC_CROSS_ARENA_FORMATION, [](const auto& reply) {
-  BattleModelLocator::instance().crossArenaHeros = reply.heroUUIDs;
+  battle().crossArenaHeros = reply.heroUUIDs;
 });
 
 }  // namespace game

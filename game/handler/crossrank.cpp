@@ -18,18 +18,17 @@ void takeMatch(const Of<CrossrankGCMessage::GC_CROSS_RANK_BATTLE_INFO_EXT>& matc
   // The player may be on any of the three sides; his two line-ups contain his heroes.
   std::array sides{&match.rankAttackList, &match.rankAttackList2, &match.defenceList};
   std::ranges::stable_partition(sides, isOwn);
-  auto& battle = BattleModelLocator::instance();
-  battle.rankAttackList = *sides[0];
-  battle.rankAttackList2 = *sides[1];
-  battle.attackerPrioVal0 = match.attackerPrioVal0;
-  battle.attackerPrioVal1 = match.attackerPrioVal1;
-  battle.defencePrioVal = match.defencePrioVal;
-  battle.attackScore = match.attackScore;
-  battle.defenceScore = match.defenceScore;
-  battle.enemyCountry = match.enemyCountry;
-  battle.enemyHeroIcon = match.enemyHeroIcon;
-  battle.rankRaceCountdown = match.rankRaceCountdown;
-  battle.curRankRaceScore = match.curRankRaceScore;
+  battle().rankAttackList = *sides[0];
+  battle().rankAttackList2 = *sides[1];
+  battle().attackerPrioVal0 = match.attackerPrioVal0;
+  battle().attackerPrioVal1 = match.attackerPrioVal1;
+  battle().defencePrioVal = match.defencePrioVal;
+  battle().attackScore = match.attackScore;
+  battle().defenceScore = match.defenceScore;
+  battle().enemyCountry = match.enemyCountry;
+  battle().enemyHeroIcon = match.enemyHeroIcon;
+  battle().rankRaceCountdown = match.rankRaceCountdown;
+  battle().curRankRaceScore = match.curRankRaceScore;
   BattleManager::announce({.npcs = *sides[2],
                            .battleID = std::max(match.battleId, 1),  // 0 would not open a line-up
                            .mapID = match.terrain,

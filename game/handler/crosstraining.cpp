@@ -36,10 +36,7 @@ void onSeats(const Of<GC_UPDATE_CROSS_TRAINING_SEAT>& reply) {
 }
 
 // Provisional: nothing is known that would close the search while the grounds are open.
-void openSearch() {
-  auto& player = PlayerModelLocator::instance();
-  player.set(player.searchSwitch, true);
-}
+void openSearch() { player().set(player().searchSwitch, true); }
 
 // On other screens the notice is dropped, because the lobby shows the total when it opens.
 void onExperience(const Of<GC_CROSS_TRAINING_EXP_NOTICE>& notice) {

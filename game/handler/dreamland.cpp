@@ -22,7 +22,7 @@ void storeMap(const Of<GC_ENTER_DREAM_LAND_MAP>& map) {
 }
 
 void storeArmy(const Of<GC_ENTER_DREAM_SYNC_CHARACTER>& army) {
-  PlayerModelLocator::instance().DLCountry = army.country;
+  player().DLCountry = army.country;
   dream().currentCityID = army.cityId;
 }
 

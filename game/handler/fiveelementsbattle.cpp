@@ -9,14 +9,14 @@ using namespace FiveelementsbattleGCMessage;
 
 // Stores what the line-up displays about the stage.
 constexpr auto noteStage = [](const auto& stage) {
-  BattleModelLocator::instance().febEnergy = stage.energy;
-  BattleModelLocator::instance().specialTalent = stage.specialTalent;
+  battle().febEnergy = stage.energy;
+  battle().specialTalent = stage.specialTalent;
 };
 
 // Stores the energy, because a separate update is only sent when it changes.
 constexpr auto noteEnergy = [](const auto& reply) {
-  BattleModelLocator::instance().febTotalEnergy = reply.energy;
-  BattleModelLocator::instance().febMaxEnergy = reply.maxEnergy;
+  battle().febTotalEnergy = reply.energy;
+  battle().febMaxEnergy = reply.maxEnergy;
 };
 
 }  // namespace

@@ -13,8 +13,6 @@ using Heros = List<Ref<UserHeroData>>;
 
 enum class Line { Fighting, Waiting };
 
-PlayerModelLocator& player() { return PlayerModelLocator::instance(); }
-
 // Updates a known hero in place, because views are bound to the object and it contains his values on other
 // maps.
 void keep(Heros& all, const HeroData& told, Line line) {

@@ -7,7 +7,7 @@ namespace game {
 RECEIVE(HerostarGCMessage).on(HerostarGCMessage::GC_HERO_STAR_PANEL, [](const auto& reply) {
   auto maps = make<HeroStarMaps>();
   maps->mapInfos = reply.mapInfos;
-  PlayerModelLocator::instance().jiangxingChallengeCfg = maps;
+  player().jiangxingChallengeCfg = maps;
 });
 
 }  // namespace game

@@ -8,9 +8,8 @@ namespace {
 // Stores the id of the displayed pass, which the requests of the mini games contain.
 template <class Pass>
 void keepPass(const Pass& pass) {
-  auto& player = PlayerModelLocator::instance();
-  player.miniGameId = pass.gameId;
-  player.passId = pass.currPassId;
+  player().miniGameId = pass.gameId;
+  player().passId = pass.currPassId;
 }
 
 }  // namespace

@@ -7,8 +7,6 @@
 namespace game {
 namespace {
 
-ItemModelLocator& items() { return ItemModelLocator::instance(); }
-
 template <class Bag>
 void fillBag(const Bag& bag) {
   items().setItems(bag.bagId, bag.items, bag.wearerId);
@@ -21,10 +19,9 @@ void swapBetweenWearers(const Swap& swap) {
 }
 
 void countWashes(const Of<ItemGCMessage::GC_WASH_UPDATE>& counters) {
-  auto& player = PlayerModelLocator::instance();
-  player.timeFreeNum = counters.timeFreeNum;
-  player.washItemnum = counters.extraInfo["goldWashItemNum"].toInt();
-  player.finalItemnum = counters.extraInfo["superWashItemCount"].toInt();
+  player().timeFreeNum = counters.timeFreeNum;
+  player().washItemnum = counters.extraInfo["goldWashItemNum"].toInt();
+  player().finalItemnum = counters.extraInfo["superWashItemCount"].toInt();
 }
 
 void showLock(const Of<ItemGCMessage::GC_EQUIP_LOCK_STATUS>& told) {

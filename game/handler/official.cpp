@@ -6,8 +6,6 @@
 namespace game {
 namespace {
 
-BattleModelLocator& battle() { return BattleModelLocator::instance(); }
-
 void showTokens() {
   battle().officalTokenCount = static_cast<i32>(battle().officalTokens.size());
   battle().fixOfficalTokenChange();
@@ -16,8 +14,7 @@ void showTokens() {
 }  // namespace
 
 RECEIVE(OfficialGCMessage)
-    .on(GC_UPDATE_PALACES,
-        [](const auto& reply) { PlayerModelLocator::instance().updateOfficialAdd(reply.changes); })
+    .on(GC_UPDATE_PALACES, [](const auto& reply) { player().updateOfficialAdd(reply.changes); })
     .on(GC_OFFICIAL_TOKEN_LIST,
         [](const auto& reply) {
           battle().officalTokens.set(reply.tokens);

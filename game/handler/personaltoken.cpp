@@ -6,11 +6,8 @@ namespace game {
 namespace {
 
 // The calls on the map that a message speaks of.
-TokenList& tokensOn(i8 isCross) {
-  auto& battle = BattleModelLocator::instance();
-  return isCross ? battle.crossPersonalTokens : battle.personalTokens;
-}
-void showTokens() { BattleModelLocator::instance().fixPersonalTokenChange(); }
+TokenList& tokensOn(i8 isCross) { return isCross ? battle().crossPersonalTokens : battle().personalTokens; }
+void showTokens() { battle().fixPersonalTokenChange(); }
 
 }  // namespace
 

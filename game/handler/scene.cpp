@@ -24,9 +24,8 @@ const AlwaysHears creation{PlayerGCMessage::GC_CREATE_ROLE_RESULT, [](const auto
 void onEnterGame() {
   u32 session = MessageManager::instance().session();
   if (std::exchange(enteredIn, session) != session) {
-    auto& player = PlayerModelLocator::instance();
-    player.isSwitchAccount = lastRole && lastRole != player.roleUUID;
-    lastRole = player.roleUUID;
+    player().isSwitchAccount = lastRole && lastRole != player().roleUUID;
+    lastRole = player().roleUUID;
     ScreenManager::setCurrentScreen(ScreenType::GAMEWORLD_SCREEN);
     // Stores are told the new lord's id and name, which have arrived since.
     if (createdIn == session) NResponder::dispatch(ApplicationCMD::ON_CREATE_ROLE);

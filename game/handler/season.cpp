@@ -5,8 +5,7 @@
 namespace game {
 
 RECEIVE(SeasonGCMessage).on(GC_PUSH_SEASON, [](const auto& reply) {
-  PlayerModelLocator& player = PlayerModelLocator::instance();
-  player.set(player.season, reply.season);
+  player().set(player().season, reply.season);
 });
 
 }  // namespace game

@@ -5,7 +5,7 @@
 namespace game {
 
 RECEIVE(ShopGCMessage)
-    .on(GC_SHOP_UPDATE, [](const auto& shop) { ItemModelLocator::instance().setOffers(shop.items); })
-    .on(GC_SHOPITEM_UPDATE, [](const auto& offer) { ItemModelLocator::instance().updateOffer(offer.item); });
+    .on(GC_SHOP_UPDATE, [](const auto& shop) { items().setOffers(shop.items); })
+    .on(GC_SHOPITEM_UPDATE, [](const auto& offer) { items().updateOffer(offer.item); });
 
 }  // namespace game

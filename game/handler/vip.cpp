@@ -8,15 +8,14 @@ namespace game {
 RECEIVE(VipGCMessage)
     .on(VipGCMessage::GC_VIP_REWARD_CAN_RECEIVE_TIP,
         [](const auto& tip) {
-          auto& player = PlayerModelLocator::instance();
-          player.vipRewardState = tip.vipRewardState;
-          player.vipLevelCanReward = tip.vipLevelCanReward;
+          player().vipRewardState = tip.vipRewardState;
+          player().vipLevelCanReward = tip.vipLevelCanReward;
         })
     // The server may not send a second notice after the reward was claimed.
     .on(VipGCMessage::GC_CHONGZHI_EXTRA_PANEL, [](const auto& panel) {
-      auto& player = PlayerModelLocator::instance();
-      if (panel.rewardState == RewardState::CLAIMED && player.vipSelectedIndex == player.vipLevelCanReward)
-        player.vipRewardState = 0;
+      if (panel.rewardState == RewardState::CLAIMED &&
+          player().vipSelectedIndex == player().vipLevelCanReward)
+        player().vipRewardState = 0;
     });
 
 }  // namespace game

@@ -6,8 +6,7 @@
 namespace game {
 
 RECEIVE(WorldbossGCMessage)
-    .on(GC_WORLD_BOSS_RANK_PANLE,
-        [](const auto& ranking) { PlayerModelLocator::instance().myBossRank = Value::box(ranking.self); })
+    .on(GC_WORLD_BOSS_RANK_PANLE, [](const auto& ranking) { player().myBossRank = Value::box(ranking.self); })
     .on(GC_CITY_STATE, [](const auto& boss) {
       WorldModel& map = WorldModelLocator::getInstance();
       map.worldBossState = boss.state;

@@ -42,9 +42,8 @@ const AlwaysHears intervals{GC_XING_TIME_INTERVAL, [](const auto& reply) {
 
 void schedule(const TimeIntervalModelData& notice, i32 number, i64 seconds) {
   if (SystemManager::isIOS())
-    return void(callService(
-        pushService(), "localNotification",
-        {std::to_string(seconds), PlayerModelLocator::instance().roleUUIDStr, number, notice.noticeInfo}));
+    return void(callService(pushService(), "localNotification",
+                            {std::to_string(seconds), player().roleUUIDStr, number, notice.noticeInfo}));
   constexpr i64 MINUTE = 60'000;  // the service schedules in whole minutes and ignores times in the past
   const auto due = Clock::localDate(Clock::now() + seconds * 1000 + MINUTE - 1);
   const auto twoDigits = [](i32 number) { return (number < 10 ? "0" : "") + std::to_string(number); };

@@ -5,15 +5,12 @@
 
 namespace game {
 
-AutoAssistModelLocator::Choice& AutoAssistModelLocator::choice() {
-  return choices_[PlayerModelLocator::instance().roleUUIDStr];
-}
+AutoAssistModelLocator::Choice& AutoAssistModelLocator::choice() { return choices_[player().roleUUIDStr]; }
 
 List<Ref<UserHeroData>> AutoAssistModelLocator::herosAutoAssist() {
   List<Ref<UserHeroData>> chosen;
   for (i32 id : choice().heroIds)
-    if (UserHeroData* hero = PlayerModelLocator::instance().getUserHeroDataByHeroID(id))
-      chosen.push_back(hero);
+    if (UserHeroData* hero = player().getUserHeroDataByHeroID(id)) chosen.push_back(hero);
   return chosen;
 }
 

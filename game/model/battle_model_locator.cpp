@@ -35,9 +35,8 @@ void BattleModelLocator::fixOfficalTokenChange(bool isCross) {
 }
 
 void BattleModelLocator::fixPersonalTokenChange() {
-  const auto& player = PlayerModelLocator::instance();
   const auto& functions = GameFuncModelLocator::instance();
-  const bool isAbroad = player.inCrossWorld || player.inCrossTeam;
+  const bool isAbroad = player().inCrossWorld || player().inCrossTeam;
   personalTokenCount = static_cast<i32>(personalTokens.size());
   crossPersonalTokenCount = static_cast<i32>(crossPersonalTokens.size());
   const std::size_t count = (isAbroad ? crossPersonalTokens : personalTokens).size();

@@ -151,4 +151,6 @@ class BattleModelLocator final : public SessionModel<BattleModelLocator> {
   BattleTypeByHero& getWorldHerosByHeroState(bool isCross, bool isWangchao);
 };
 
+inline BattleModelLocator& battle() { return BattleModelLocator::instance(); }
+
 }  // namespace game

@@ -37,21 +37,19 @@ PictureSource CapitalType::getLargeIcon(i32 type) { return ResourcePath::getCapi
 Text CapitalType::getName(i32 type) { return chosenText("CapitalType.capital", type, "CapitalType.other"); }
 
 double CapitalType::getCount(i32 type) {
-  const auto& player = PlayerModelLocator::instance();
-  if (isGold(type)) return player.gold();
+  if (isGold(type)) return player().gold();
   auto purse = std::ranges::find(PURSES, type, &Purse::type);
   if (purse == std::end(PURSES)) return 0;
-  double count = player.getProperty(purse->property).toNumber();
+  double count = player().getProperty(purse->property).toNumber();
   return std::isnan(count) ? 0 : count;  // not received yet
 }
 
 void CapitalType::follow(i32 type, Owner* owner, const std::function<void()>& changed) {
-  auto& player = PlayerModelLocator::instance();
   if (isGold(type)) {
-    player.bind(player.goldOfGift, owner, changed);
-    player.bind(player.goldOfCharge, owner, changed);
+    player().bind(player().goldOfGift, owner, changed);
+    player().bind(player().goldOfCharge, owner, changed);
   } else if (auto purse = std::ranges::find(PURSES, type, &Purse::type); purse != std::end(PURSES)) {
-    player.bindProperty(purse->property, owner, changed);
+    player().bindProperty(purse->property, owner, changed);
   }
 }
 

@@ -121,7 +121,7 @@ const CardHeroData* CardHeroManager::getCardHeroDataByID(i32 id) {
 i32 CardHeroManager::getCardActive(i32 cardId) { return getCardHeroDataByID(cardId) ? 1 : 0; }
 
 UserHeroData* CardHeroManager::getHeroDataByID(Long heroUuid) {
-  return PlayerModelLocator::instance().getUserHeroDataByHeroUUID(heroUuid);
+  return player().getUserHeroDataByHeroUUID(heroUuid);
 }
 
 List<CardHeroManager::Slot> CardHeroManager::getCardHerosByHeroID(Long heroUuid, i32 quality) {

@@ -63,7 +63,7 @@ Text localTime() {
 bool ChatLine::isSystem() const { return !fromRoleUUID && fromRoleName == systemName(); }
 
 const Text& ChatLine::partner() const {
-  return fromRoleUUID == PlayerModelLocator::instance().roleUUID ? toRoleName : fromRoleName;
+  return fromRoleUUID == player().roleUUID ? toRoleName : fromRoleName;
 }
 
 // Private talks are stored on the device, for each account and server, separately for each lord.
@@ -72,7 +72,7 @@ void ChatModelLocator::loadTalks() {
   const Text path = "chatconfig/" + urlEncode(login.userName) + "_" + urlEncode(login.userServerId);
   const List<ChatLine> sinceLogin = std::exchange(chatPersonlist, {});
   const bool wasReplaying = std::exchange(isShowingOldMsg, true);
-  const Value talks = LocalStore::open(path)->data[PlayerModelLocator::instance().roleUUID.toString()];
+  const Value talks = LocalStore::open(path)->data[player().roleUUID.toString()];
   for (const Value& line : talks.items())
     pushPersonChatData({.content = line["content"].toText(),
                         .fromRoleName = line["from"].toText(),
@@ -105,7 +105,7 @@ void ChatModelLocator::saveTalks() const {
                                {"icon", line.icon},
                                {"level", line.level}}));
   const auto store = LocalStore::open(storePath_);
-  const Text lord = PlayerModelLocator::instance().roleUUID.toString();
+  const Text lord = player().roleUUID.toString();
   if (chatPersonlist.empty() && !store->data.has(lord)) return;
   store->data.erase(lord);  // moves the lord to the end, so that the least recently used one is dropped first
   if (!chatPersonlist.empty()) store->data.set(lord, talks);
@@ -115,8 +115,7 @@ void ChatModelLocator::saveTalks() const {
 
 bool ChatModelLocator::isWelcome(const ChatLine& line) const {
   using namespace ChatConsts;
-  if (!PlayerModelLocator::instance().isChatShowSys && (line.scope == CHAT_SCOPE_SYSTEM || line.isSystem()))
-    return false;
+  if (!player().isChatShowSys && (line.scope == CHAT_SCOPE_SYSTEM || line.isSystem())) return false;
   if (line.showForce || line.scope == CHAT_SCOPE_WORLD || line.scope == CHAT_SCOPE_SYSTEM ||
       !line.fromRoleUUID)
     return true;
@@ -143,7 +142,7 @@ bool ChatModelLocator::addChatMessage(ChatLine line) {
 void ChatModelLocator::addPlayer(const ChatLine& line) {
   if (line.fromRoleName.empty() || line.scope == ChatConsts::CHAT_SCOPE_CROSS || !line.fromRoleUUID) return;
   Text id = line.fromRoleUUID.toString();
-  if (bareName(line.fromRoleName) == PlayerModelLocator::instance().name || isInChatPlayerListNew(id)) return;
+  if (bareName(line.fromRoleName) == player().name || isInChatPlayerListNew(id)) return;
   chatPlayerListNew.push_back({line.fromRoleName, id});
   if (chatPlayerListNew.size() > MOST_PLAYERS) chatPlayerListNew.erase(chatPlayerListNew.begin());
   update(chatPlayerListNew);
@@ -183,8 +182,7 @@ void ChatModelLocator::pushPersonChatData(const ChatLine& line) {
     chatpersonNameList.pop_back();
     delredpoint(dropped);  // otherwise its mark could not be cleared any more
   }
-  if (haveInited && !isShowingOldMsg && partner != otherName &&
-      line.fromRoleUUID != PlayerModelLocator::instance().roleUUID &&
+  if (haveInited && !isShowingOldMsg && partner != otherName && line.fromRoleUUID != player().roleUUID &&
       std::ranges::find(redPoint, partner) == redPoint.end())
     redPoint.push_back(partner);
   saveTalks();

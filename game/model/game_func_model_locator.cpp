@@ -37,7 +37,7 @@ bool contains(const List<i32>& list, i32 id) { return std::ranges::find(list, id
 
 bool checkOpenByLevel(std::string_view serviceNodeName) {
   i32 level = ServiceManager::getValueFromAppOrGlobal(serviceNodeName).toInt();
-  return level > 0 && PlayerModelLocator::instance().level >= level;
+  return level > 0 && player().level >= level;
 }
 
 // The recharge windows that the operator offers on this device at the player's level, or all others.
@@ -80,8 +80,7 @@ GameFuncModelLocator& GameFuncModelLocator::instance() { return SingletonFactory
 static void followLevel(GameFuncModelLocator& functions) {
   static bool follows = false;
   if (std::exchange(follows, true)) return;
-  PlayerModelLocator& player = PlayerModelLocator::instance();
-  player.bind(player.level, &functions, [&functions] {
+  player().bind(player().level, &functions, [&functions] {
     const List<i32> closed = closedFunctions();
     for (i32 window : rechargeWindows(true))
       if (!contains(closed, window)) functions.openclientSystemList(window, true);
@@ -135,7 +134,7 @@ void GameFuncModelLocator::conditionOpenList(const List<ConditionCharFuncInfoDat
 void GameFuncModelLocator::conditionOpen(const bool& flag, bool open, const Value& arg) {
   set(const_cast<bool&>(flag), open);
   // the server opens the activities when the player has the required level
-  if (&flag == &gameActivity) PlayerModelLocator::instance().newActivity_LevelEbale = open;
+  if (&flag == &gameActivity) player().newActivity_LevelEbale = open;
   if (!arg.isTable()) return;
   Marks& marks = marks_[&flag];
   if (&flag == &gameActivity && arg.has("count")) {

@@ -11,13 +11,13 @@ i16 indexOf(const Ref<CommonItem>& gem) { return gem->index; }
 
 i32 GemDataModelLocator::currentRefineGemNum() const {
   i32 count = 0;
-  for (const auto& gem : ItemModelLocator::instance().gems)
+  for (const auto& gem : items().gems)
     if (gem->itemType == ItemType::REFINED_GEM) count += gem->count;
   return count;
 }
 
 void GemDataModelLocator::beginFeeding() {
-  set(gemsShow, deepCopy(itemsWith(ItemModelLocator::instance().getFilterGemArr(), [](const CommonItem& gem) {
+  set(gemsShow, deepCopy(itemsWith(items().getFilterGemArr(), [](const CommonItem& gem) {
         return gem.itemType != ItemType::REFINED_GEM;
       })));
 }

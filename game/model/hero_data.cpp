@@ -14,16 +14,15 @@ i32 presentForm(i32 heroID, const Extra& extraInfo) {
 }  // namespace
 
 MapFamily currentHeroWorld() {
-  const PlayerModelLocator& player = PlayerModelLocator::instance();
-  return heroWorld(player.inCrossWorld, player.inWangchao, player.inCrossTeam, player.inCrossAlliance);
+  return heroWorld(player().inCrossWorld, player().inWangchao, player().inCrossTeam,
+                   player().inCrossAlliance);
 }
 
 MapFamily writtenHeroWorld() {
   if (HeroData::crossState == -1 && HeroData::wangchaoState == -1) return currentHeroWorld();
-  const PlayerModelLocator& player = PlayerModelLocator::instance();
-  bool isCross = player.inCrossWorld || player.inCrossTeam || player.inCrossAlliance;
+  bool isCross = player().inCrossWorld || player().inCrossTeam || player().inCrossAlliance;
   return heroWorld(HeroData::crossState == -1 ? isCross : HeroData::crossState != 0,
-                   HeroData::wangchaoState == -1 ? player.inWangchao : HeroData::wangchaoState != 0);
+                   HeroData::wangchaoState == -1 ? player().inWangchao : HeroData::wangchaoState != 0);
 }
 
 void UserHeroData::inject(const HeroData& hero) {

@@ -334,7 +334,7 @@ Items ItemModelLocator::getByPositionBags(i32 slot, bool isTestLock) const {
 
 Items ItemModelLocator::getAllHeroEquipByPosition(i32 position) const {
   Items found;
-  for (const auto& hero : PlayerModelLocator::instance().herosAll)
+  for (const auto& hero : player().herosAll)
     append(found, itemsWith(getItems(BagKind::WORN, hero->heroUUID),
                             [=](const CommonItem& item) { return item.position == position; }));
   return found;

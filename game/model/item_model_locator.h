@@ -143,6 +143,8 @@ class ItemModelLocator final : public SessionModel<ItemModelLocator> {
   Items chosenPieces_;
 };
 
+inline ItemModelLocator& items() { return ItemModelLocator::instance(); }
+
 // Returns the items that pass the test, in their order.
 template <class Test>
 Items itemsWith(const Items& items, Test&& test) {

@@ -72,7 +72,7 @@ Text ItemModelLocator::getSuitSkillString(const CommonItem& hiddenPart) {
 
 Items ItemModelLocator::getOptimalEquip(Long heroUuid) const {
   using namespace ItemPosition;
-  const UserHeroData* hero = PlayerModelLocator::instance().getUserHeroDataByHeroUUID(heroUuid);
+  const UserHeroData* hero = player().getUserHeroDataByHeroUUID(heroUuid);
   if (!hero) return {};
   const bool isAdorned = hero->adornState || hero->level >= HeroLevel::ADORNMENT;
   const bool keepsSuit = isAdorned && !getEquipByPosition(heroUuid, SUIT).empty();

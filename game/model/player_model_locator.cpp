@@ -57,7 +57,7 @@ void changeHero(UserHeroData& hero, Change&& change) {
   change();
   // Heroes who have left a battle do not receive its end.
   if (state & ~hero.heroState.at(world) & SOLDIER_STATE_BATTLE)
-    BattleModelLocator::instance()
+    battle()
         .getWorldHerosByHeroState(world == MapFamily::Cross, world == MapFamily::Dynasty)
         .erase(hero.heroUUID);
   if (hero.heroState.at(world) != state) NResponder::dispatch(ApplicationCMD::ON_HERO_STATE_CHANGE, &hero);
@@ -102,7 +102,7 @@ void PlayerModelLocator::apply(i16 roleType, Long uuid, const Entries& propertie
   if (roleType == OWN_ROLE) {
     constexpr PropertyField<BattleModelLocator> IN_BATTLE[] = {
         {ROLEBASE_FREE_PHANTOM_AMOUNT, write<&BattleModelLocator::freePhantomAmount>}};
-    applyProperties(BattleModelLocator::instance(), IN_BATTLE, properties);
+    applyProperties(battle(), IN_BATTLE, properties);
     return applyProperties(*this, ROLE_FIELDS, properties);
   }
   // A reference, because listeners may change the lists.

@@ -332,4 +332,6 @@ class PlayerModelLocator final : public SessionModel<PlayerModelLocator> {
   std::unordered_map<Text, i32> capitalLowParts_, capitalHighParts_;
 };
 
+inline PlayerModelLocator& player() { return PlayerModelLocator::instance(); }
+
 }  // namespace game

@@ -4,7 +4,7 @@
 
 namespace game {
 
-bool QuestBonusQueue::isOwn() const { return lord_ == PlayerModelLocator::instance().roleUUID; }
+bool QuestBonusQueue::isOwn() const { return lord_ == player().roleUUID; }
 
 const QuestBonusData* QuestBonusQueue::catchBonusData() const {
   return isOwn() && !waiting_.empty() ? &waiting_.front() : nullptr;
@@ -13,7 +13,7 @@ const QuestBonusData* QuestBonusQueue::catchBonusData() const {
 void QuestBonusQueue::add(const QuestBonusData& bonus) {
   constexpr std::size_t MOST = 32;  // a limit against faulty servers
   if (!isOwn()) waiting_.clear();
-  lord_ = PlayerModelLocator::instance().roleUUID;
+  lord_ = player().roleUUID;
   remove(bonus.questID);
   if (waiting_.size() == MOST) waiting_.erase(waiting_.begin());
   waiting_.push_back(bonus);

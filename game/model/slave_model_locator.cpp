@@ -35,7 +35,7 @@ TimerClock* SlaveModelLocator::getHeroEscapeClock(const UserHeroData& hero) {
 }
 
 void SlaveModelLocator::setEscapeTime(Long heroUUID, i32 seconds) {
-  if (!PlayerModelLocator::instance().getUserHeroDataByHeroUUID(heroUUID)) return;
+  if (!player().getUserHeroDataByHeroUUID(heroUUID)) return;
   heroSlaveList[heroUUID] =
       TimerManager::addClock({ClockType::CLOCK_SLAVE_RUN, heroUUID}, std::max(seconds, 0));
   NResponder::dispatch(ApplicationCMD::UPDATE_SLAVE_TIME);

@@ -7,8 +7,7 @@ namespace game {
 List<Ref<UserHeroData>> ZhuluModelLocator::zhuluHeroList() const {
   List<Ref<UserHeroData>> heroes;
   for (i32 heroID : zhuluOnHero)
-    if (UserHeroData* hero = PlayerModelLocator::instance().getUserHeroDataByHeroID(heroID))
-      heroes.emplace_back(hero);
+    if (UserHeroData* hero = player().getUserHeroDataByHeroID(heroID)) heroes.emplace_back(hero);
   return heroes;
 }
 
@@ -18,7 +17,7 @@ void ZhuluModelLocator::offerForBattle(const List<ZhuluHeroMsgInfoData>& team) {
   currentCanBattleHeros = team;
   battleHerosArray.clear();
   for (const ZhuluHeroMsgInfoData& member : team) {
-    UserHeroData* hero = PlayerModelLocator::instance().getUserHeroDataByHeroUUID(member.heroUUID);
+    UserHeroData* hero = player().getUserHeroDataByHeroUUID(member.heroUUID);
     if (!hero) continue;
     auto entry = make<ZhuluBattleHero>();
     entry->userHeroData = hero;

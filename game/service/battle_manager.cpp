@@ -42,9 +42,6 @@ const AlwaysHears logout{ApplicationCMD::SETTING_WINDOW_LOGOUT_GAME, [] {
                            BattleManager::needRefresh = true;
                          }};
 
-BattleModelLocator& battle() { return BattleModelLocator::instance(); }
-PlayerModelLocator& player() { return PlayerModelLocator::instance(); }
-
 const HeroBattleInfoData* findAmongFirst(const BattleModelLocator::Queue& queue, Long heroUUID,
                                          std::size_t count = SIZE_MAX) {
   for (std::size_t i = 0; i < std::min(count, queue.size()); ++i)
@@ -68,22 +65,21 @@ bool isFarArmyBattle(i32 type) {
 // Provisional: no field carries these, so they are looked for in extraInfo under the names that they have
 // here.
 void takeExtras(const Extra& extra) {
-  BattleModelLocator& model = battle();
-  model.costArr = fromValue<List<BonusInfoData>>(extra["costArr"]);
-  model.onbattleHeroIds = fromValue<List<Text>>(extra["onbattleHeroIds"]);
-  model.isSeeRank = extra["isSeeRank"].toBool();
+  battle().costArr = fromValue<List<BonusInfoData>>(extra["costArr"]);
+  battle().onbattleHeroIds = fromValue<List<Text>>(extra["onbattleHeroIds"]);
+  battle().isSeeRank = extra["isSeeRank"].toBool();
   auto take = [&]<class T>(std::string_view key, T& field) {
     if (extra.json().has(key)) field = fromValue<T>(extra[key]);
   };
-  take("recallButtonLevel", model.recallButtonLevel);
-  if (extra.json().has("arenaDesc")) model.arenaDesc = serverMarkup(extra["arenaDesc"]);
-  model.leftTime = extra["leftTime"].toInt();
-  take("towerFloor", model.towerFloor);
-  take("towerBarrier", model.towerBarrier);
-  take("limitDecs", model.limitDecs);
-  take("currentAttackTime", model.currentAttackTime);
-  take("maxAttackTime", model.maxAttackTime);
-  take("useTili", model.useTili);
+  take("recallButtonLevel", battle().recallButtonLevel);
+  if (extra.json().has("arenaDesc")) battle().arenaDesc = serverMarkup(extra["arenaDesc"]);
+  battle().leftTime = extra["leftTime"].toInt();
+  take("towerFloor", battle().towerFloor);
+  take("towerBarrier", battle().towerBarrier);
+  take("limitDecs", battle().limitDecs);
+  take("currentAttackTime", battle().currentAttackTime);
+  take("maxAttackTime", battle().maxAttackTime);
+  take("useTili", battle().useTili);
 }
 
 }  // namespace
@@ -124,20 +120,19 @@ void BattleManager::requestFogBattleInfo(i32 fogID) {
 void BattleManager::requestConquer() { ConquercityCGMessage::CG_CONQUER_ON_BATTLE(); }
 
 void BattleManager::takeAnnouncement(const Of<BattleGCMessage::GC_BATTLE_INFO>& announced) {
-  BattleModelLocator& model = battle();
-  model.npcs = announced.npcs;
-  model.battleID = announced.battleID;
-  model.mapID = announced.mapID;
-  model.battleType = announced.battleType;
-  model.announced = {announced.battleType, announced.mapID};
-  model.raidName = announced.raidName;
-  model.terrain = announced.terrain;
-  model.arenaPriorSelf = announced.priorSelf;
-  model.arenaPriorOpp = announced.priorOpp;
-  model.description = announced.description;
+  battle().npcs = announced.npcs;
+  battle().battleID = announced.battleID;
+  battle().mapID = announced.mapID;
+  battle().battleType = announced.battleType;
+  battle().announced = {announced.battleType, announced.mapID};
+  battle().raidName = announced.raidName;
+  battle().terrain = announced.terrain;
+  battle().arenaPriorSelf = announced.priorSelf;
+  battle().arenaPriorOpp = announced.priorOpp;
+  battle().description = announced.description;
   takeExtras(announced.extraInfo);
-  model.isBattling = false;
-  model.hasNewInfo = true;
+  battle().isBattling = false;
+  battle().hasNewInfo = true;
   ScreenManager::setCurrentScreen(ScreenType::BATTLE_SCREEN);
 }
 

@@ -36,8 +36,6 @@ constexpr i32 HOME = GAMEWORLD_SCREEN;
 constexpr i32 BACK = -1, BY_DUEL_MAP = -2, BY_CROSS_MODE = -3, BY_CROSS_RESULT = -4;
 constexpr i64 DIALOGUE_PATIENCE = 5000;
 
-BattleModelLocator& battle() { return BattleModelLocator::instance(); }
-
 template <i32 window>
 void open() {
   WindowManager::setCurrentWindow(window);
@@ -58,8 +56,7 @@ void retreatInDream() {
 void openElementStages() {
   battle().isWuxingMain = false;
   open<WINDOW_FIVE_ELEMENTS_ARRAY>();
-  FiveelementsbattleCGMessage::CG_FEB_STAGE_PANEL(PlayerModelLocator::instance().elementId,
-                                                  battle().curDifficult);
+  FiveelementsbattleCGMessage::CG_FEB_STAGE_PANEL(player().elementId, battle().curDifficult);
 }
 
 // The next screen and an additional action.

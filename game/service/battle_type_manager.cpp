@@ -9,8 +9,6 @@ namespace {
 
 constexpr i32 LAST_LEVEL_OF_PRERUN = 90;
 
-BattleModelLocator& battle() { return BattleModelLocator::instance(); }
-
 }  // namespace
 
 bool check(Group types, i32 type) { return types.has(type < 0 ? battle().battleType : type); }
@@ -22,8 +20,7 @@ bool isCrossServer() {
 }
 
 bool needPerRun() {
-  return BattleManager::isStartBattle && PlayerModelLocator::instance().level <= LAST_LEVEL_OF_PRERUN &&
-         check(optimizationBattle);
+  return BattleManager::isStartBattle && player().level <= LAST_LEVEL_OF_PRERUN && check(optimizationBattle);
 }
 
 Text getBattleNameByType(i32 type, std::optional<Text> name) {

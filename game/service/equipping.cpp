@@ -28,10 +28,9 @@ void moveItem(const CommonItem& item, i16 from, i16 to, i16 place, Long hero) {
 }
 
 bool putOnOptimalEquip(Long heroUuid) {
-  const auto& model = ItemModelLocator::instance();
-  const Items better = model.getOptimalEquip(heroUuid);
+  const Items better = items().getOptimalEquip(heroUuid);
   for (const auto& piece : better) {
-    Log::log(&model,
+    Log::log(&items(),
              StringUtil::substitute("send move name={0} rarity={1} specAttrsLength={2} specAttrsTotal={3}",
                                     piece->name, piece->rarity, piece->specAttrs.size(), piece->specAllLv()));
     moveItem(*piece, BagKind::BAG, BagKind::WORN, static_cast<i16>(piece->position - 1), heroUuid);

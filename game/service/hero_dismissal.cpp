@@ -18,7 +18,7 @@ bool doesAnywhere(const HeroData& hero, i32 bits) {
 }  // namespace
 
 void fireHero(i32 heroType, i32 heroID) {
-  if (const UserHeroData* hero = PlayerModelLocator::instance().getUserHeroDataByHeroID(heroID)) {
+  if (const UserHeroData* hero = player().getUserHeroDataByHeroID(heroID)) {
     if (doesAnywhere(*hero, BattleType::SOLDIER_STATE_AUTO_ATK | BattleType::SOLDIER_STATE_AUTO_DEF))
       return TipManager::bubble(tr("Hangup.fireAlert"));
     if (doesAnywhere(*hero, BattleType::SOLDIER_STATE_BATTLE))
@@ -26,7 +26,7 @@ void fireHero(i32 heroType, i32 heroID) {
   }
   auto fire = [=] { HeroCGMessage::CG_FIRE_HERO(static_cast<i8>(heroType), heroID); };
   if (heroType == HeroType::MILITARY)
-    askPlayer(tr("dialog.dialogFireHero"), {&PlayerModelLocator::instance(), fire});
+    askPlayer(tr("dialog.dialogFireHero"), {&player(), fire});
   else
     fire();
 }

@@ -74,7 +74,7 @@ void JumpManager::jump(i32 kind, i32 id) {
 void JumpManager::jump(const List<Text>& guideParameters) {
   if (guideParameters.size() < 2) return;
   const i32 kind = numberIn(guideParameters[0]);
-  PlayerModelLocator::instance().isQuestIn = kind == RAID;
+  player().isQuestIn = kind == RAID;
   jump(kind, numberIn(guideParameters[1]));
 }
 

@@ -116,7 +116,7 @@ Text ManagerVery::productToken(const ChargeInfoData& charges) {
 void ManagerVery::requestPurchaseMsg() { CG_IOS_CHARGE_KINDS("ios", GameConfig::gameVersion); }
 
 void ManagerVery::checkReceipts() {
-  if (!deviceStore || !deviceStore->receipts || !PlayerModelLocator::instance().roleUUID) return;
+  if (!deviceStore || !deviceStore->receipts || !player().roleUUID) return;
   for (const Text& receipt : deviceStore->receipts()) CG_IOS_CHARGE_CHECK(receipt);
 }
 

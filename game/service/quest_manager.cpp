@@ -29,8 +29,7 @@ namespace game {
 namespace {
 
 bool isActivityNew() {
-  return GameFuncModelLocator::instance().hasNewActivity &&
-         PlayerModelLocator::instance().newActivity_LevelEbale != 0;
+  return GameFuncModelLocator::instance().hasNewActivity && player().newActivity_LevelEbale != 0;
 }
 
 // True while the player is in his city with no window open.
@@ -71,7 +70,7 @@ void QuestManager::reset() {
   // Clears the windows that were waiting, because they belong to the session that ends.
   LoginModelLocator& login = LoginModelLocator::instance();
   login.dataEventtip = login.dataAdvertisement = {};
-  PlayerModelLocator::instance().outActivity_OpenEbale = false;
+  player().outActivity_OpenEbale = false;
 }
 
 void QuestManager::onQuestList(const Of<QuestGCMessage::GC_QUEST_LIST>& reply) {
@@ -89,10 +88,9 @@ void QuestManager::startTutorial(const QuestInfoData& questInfo) {
 }
 
 void QuestManager::executeTutorial() {
-  const PlayerModelLocator& player = PlayerModelLocator::instance();
   const LoginModelLocator& login = LoginModelLocator::instance();
 
-  if (player.outActivity_OpenEbale) return WindowManager::setCurrentWindow(WindowType::WINDOW_ACTIVITY);
+  if (player().outActivity_OpenEbale) return WindowManager::setCurrentWindow(WindowType::WINDOW_ACTIVITY);
   if (!login.dataEventtip.isNone()) return WindowManager::showWindow(NOTICES_IN_TURN, true);
   if (login.dataAdvertisement.size() > 0) return WindowManager::showWindow(ADVERTS_IN_TURN, true);
   if (isActivityNew()) {
@@ -113,9 +111,8 @@ void QuestManager::popUpSoon() {
   clearTimer(popUp_);
   popUp_ = setTimeout(whileLoggedIn(), QUESTS_COME, [this] {
     const LoginModelLocator& login = LoginModelLocator::instance();
-    const bool isWaiting = PlayerModelLocator::instance().outActivity_OpenEbale ||
-                           !login.dataEventtip.isNone() || login.dataAdvertisement.size() > 0 ||
-                           isActivityNew();
+    const bool isWaiting = player().outActivity_OpenEbale || !login.dataEventtip.isNone() ||
+                           login.dataAdvertisement.size() > 0 || isActivityNew();
     if (isWaiting && !isTeaching() && isIdle()) executeTutorial();
   });
 }
@@ -126,8 +123,7 @@ bool QuestManager::mayRun() {
     hideTutorial();
     return false;
   }
-  if (ScreenManager::currentScreen() == ScreenType::BATTLE_SCREEN &&
-      !BattleModelLocator::instance().isBattling) {
+  if (ScreenManager::currentScreen() == ScreenType::BATTLE_SCREEN && !battle().isBattling) {
     hideTutorial();
     needrestartTutorial = true;
     return false;
@@ -146,7 +142,7 @@ void QuestManager::runNextStep() {
   currentStep_ = TutorialStep::create(step);
   isStepRunning_ = true;
   currentStepID_ = step.stepID;
-  PlayerModelLocator::instance().tackid = step.stepID;
+  player().tackid = step.stepID;
   reportStep("1");
   Log::log(this, "引导下一步:", step.stepID);
   if (!currentStep_) {

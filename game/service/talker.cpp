@@ -63,7 +63,7 @@ void Talker::talk(const DialogueStepInfoData& line, std::function<void()> next, 
   next_ = std::move(next);
   veil_->setAlpha(darkens ? 0.45f : 0);
   portrait_->setSource(ResourcePath::getCharacterHalfImage(
-      line.halfBodyType == HalfBodyType::THE_PLAYER ? PlayerModelLocator::instance().icon : line.halfBodyID));
+      line.halfBodyType == HalfBodyType::THE_PLAYER ? player().icon : line.halfBodyID));
   words_->setText(line.contents.empty() ? Markup() : line.contents[0]);
   fitStage();
   LayerManager::addToLayer(this, LayerManager::LAYER_NAME_TIP);

@@ -12,8 +12,8 @@ namespace {
     auto& connection = MessageManager::instance();
     return connection.isReady() ? connection.session() : 0;
   };
-  GameState::country = []() -> i32 { return PlayerModelLocator::instance().country; };
-  GameState::usesNewPictures = []() -> bool { return PlayerModelLocator::instance().isUseNew; };
+  GameState::country = []() -> i32 { return player().country; };
+  GameState::usesNewPictures = []() -> bool { return player().isUseNew; };
   GameState::isOppoChannel = &SDKType::isOppoSDK;
   return true;
 }();

@@ -217,7 +217,7 @@ void Loading::layout() {
   barBack_->setPosition(0, barTop);
   barBack_->setWidth(width);
   barFill_->setPosition(0, barTop);
-  barFill_->setWidth(width * progress_);
+  barFill_->setWidth(width * static_cast<float>(progress_));
   loadingTips_->setPosition(0, height - TIPS_HEIGHT + 4);
   loadingTips_->setWidth(width);
   updateMsg_txt_->setPosition(0, barTop - 32);

@@ -102,7 +102,7 @@ bool CrossJiudingWorldModelLocator::checkState(i32 captialCityId) const {
 
 bool CrossJiudingWorldModelLocator::checkMyCountry(i32 captialCityId) const {
   const JiuDingCountryModelData* country = countryOf(captialCityId);
-  return country && country->countryType == PlayerModelLocator::instance().astarCountry();
+  return country && country->countryType == player().astarCountry();
 }
 
 bool CrossJiudingWorldModelLocator::checkCountryFalse(i32 captialCityId) const {
@@ -111,7 +111,7 @@ bool CrossJiudingWorldModelLocator::checkCountryFalse(i32 captialCityId) const {
 }
 
 bool CrossJiudingWorldModelLocator::checkMyCountryFalse() const {
-  const i32 own = PlayerModelLocator::instance().astarCountry();
+  const i32 own = player().astarCountry();
   return countrys && std::ranges::any_of(*countrys, [=](const JiuDingCountryModelData& country) {
            return country.countryType == own && country.countryState == JiuDingCountryState::BEATEN;
          });

@@ -52,9 +52,8 @@ void WorldModel::setKind(MapKind kind) {
 }
 
 i32 WorldModel::ownCountry() const {
-  const PlayerModelLocator& player = PlayerModelLocator::instance();
-  if (isCrossWorld) return player.crossCountry;
-  return isWangchaoWorld ? player.wangchaoCountry : player.country;
+  if (isCrossWorld) return player().crossCountry;
+  return isWangchaoWorld ? player().wangchaoCountry : player().country;
 }
 
 void WorldModel::setOwnSide(MapKind map, i32 told) {
@@ -88,9 +87,8 @@ void WorldModel::applyOwnSide() {
     if (cities_.isSideTold && kind_ == MapKind::CrossCountry && hasCities(otherName)) side = otherName;
     if (!cities_.isSideTold) side = cities_.ownSide = 0;
   }
-  PlayerModelLocator& player = PlayerModelLocator::instance();
-  i32& own = isCrossWorld ? player.crossCountry : player.wangchaoCountry;
-  player.set(own, side != 0 ? side : player.country);
+  i32& own = isCrossWorld ? player().crossCountry : player().wangchaoCountry;
+  player().set(own, side != 0 ? side : player().country);
   countCities();
 }
 
@@ -101,7 +99,7 @@ void WorldModel::findOwnSide() {
   if (!isNewList && cities_.ownSide != 0 && hasCities(cities_.ownSide)) return;
   using namespace BattleType;
   i32 found = 0;
-  for (const Ref<UserHeroData>& hero : PlayerModelLocator::instance().heros) {
+  for (const Ref<UserHeroData>& hero : player().heros) {
     const WorldCityInfoData* city = cityState(cityOf(*hero));
     if (!city || city->fighting != 0 || stateOf(*hero) & (SOLDIER_STATE_BATTLE | SOLDIER_STATE_SLAVE))
       continue;
@@ -255,8 +253,7 @@ bool WorldModel::isPreconditionCity(i32 cityId) const {
 }
 
 bool WorldModel::isGothroughCity(const WorldCityInfoData& city, bool isEnd) const {
-  if (city.country == BattleType::COUNTRY_DONGZHUO)
-    return isEnd && city.initCountry == PlayerModelLocator::instance().country;
+  if (city.country == BattleType::COUNTRY_DONGZHUO) return isEnd && city.initCountry == player().country;
   return isEnd || city.country != BattleType::COUNTRY_COPY;
 }
 
@@ -273,19 +270,18 @@ i32 WorldModel::getTheCountOfIdleHerosInCity(i32 cityId) const {
   auto isIdleThere = [&](const Ref<UserHeroData>& hero) {
     if (cityOf(*hero) != cityId) return false;
     if (!checkSoldierState(stateOf(*hero), SOLDIER_STATE_BATTLE)) return true;
-    const auto& battles =
-        BattleModelLocator::instance().getWorldHerosByHeroState(isCrossWorld, isWangchaoWorld);
-    const auto battle = battles.find(hero->heroUUID);
-    if (battle == battles.end()) return false;
-    return battle->second == BATTLE_TYPE_RANDOMEVENT || battle->second == BATTLE_TYPE_PEOPLEPUB;
+    const auto& battles = battle().getWorldHerosByHeroState(isCrossWorld, isWangchaoWorld);
+    const auto own = battles.find(hero->heroUUID);
+    if (own == battles.end()) return false;
+    return own->second == BATTLE_TYPE_RANDOMEVENT || own->second == BATTLE_TYPE_PEOPLEPUB;
   };
   if (cityId == 0) return 0;
-  return static_cast<i32>(std::ranges::count_if(PlayerModelLocator::instance().heros, isIdleThere));
+  return static_cast<i32>(std::ranges::count_if(player().heros, isIdleThere));
 }
 
 UserHeroData* WorldModel::getRandomHeroInCity(i32 cityId) const {
   List<UserHeroData*> there;
-  for (const Ref<UserHeroData>& hero : PlayerModelLocator::instance().heros)
+  for (const Ref<UserHeroData>& hero : player().heros)
     if (cityOf(*hero) == cityId) there.push_back(hero.get());
   if (there.empty()) return nullptr;
   return there[static_cast<std::size_t>(randomUnit() * static_cast<double>(there.size()))];

@@ -211,12 +211,12 @@ void WorldModel::distoryRainData() {
 
 bool WorldModel::isRainMineById(i32 cityId) const {
   const ConquerCityInfoOfMsgData* ruin = getRainInfoById(cityId);
-  return ruin && ruin->country == PlayerModelLocator::instance().country;
+  return ruin && ruin->country == player().country;
 }
 
 bool WorldModel::getMournStateById(i32 cityId) const {
   const ConquerCityInfoOfMsgData* ruin = getRainInfoById(cityId);
-  return ruin && ruin->preCountry == PlayerModelLocator::instance().country;
+  return ruin && ruin->preCountry == player().country;
 }
 
 void WorldModel::countDown(i32 clock, i32 seconds, i32& left) {

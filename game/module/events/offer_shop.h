@@ -74,7 +74,7 @@ class OfferShop final : public Group {
     return ware;
   }
   static bool isTooHigh(const T& offer) {
-    return offer.isLimitLevel == 1 && offer.limitLevel > PlayerModelLocator::instance().level;
+    return offer.isLimitLevel == 1 && offer.limitLevel > player().level;
   }
 
   void refresh(int chosen) {

@@ -210,10 +210,7 @@ void LoginManager::quickUserRegister(const Text& platformuid) {
   askAndWait("client.quickreg.php",
              join({{channelField()},
                    deviceFields(platformuid.empty() ? deviceUdid : platformuid),
-                   {ipField(),
-                    {"appsflyerid", PlayerModelLocator::instance().appsflayerid},
-                    gameField(),
-                    packField()}}),
+                   {ipField(), {"appsflyerid", player().appsflayerid}, gameField(), packField()}}),
              onQuickAccount);
 }
 

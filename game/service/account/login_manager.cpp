@@ -359,7 +359,7 @@ void LoginManager::doCertificate() {
   if (window == WindowType::WINDOW_WEB_PAGE || window == WindowType::DIALOG_ANTI_ADDICTION)
     return certifyLater(1000);
   i32 from = ServiceManager::getGlobalValueByName("isCertification").toInt();
-  bool isDue = from == 1 || (from >= 2 && from < 500 && PlayerModelLocator::instance().level >= from);
+  bool isDue = from == 1 || (from >= 2 && from < 500 && player().level >= from);
   needCertificate = isDue && model().certUserId != model().userID;
   static Text askedLast;
   if (std::exchange(askedLast, model().userID) != model().userID) haceCancelCert = false;  // another user

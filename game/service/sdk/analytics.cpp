@@ -59,8 +59,7 @@ void startTracking() {
   if (sdkSetting("EventSdkKey").empty()) return;
   track("init", {sdkSetting("EventSdkKey"), "", ""});
   track("sendTracking");
-  if (const Value id = track("getAppsFlyerUID"); !id.isNone())
-    PlayerModelLocator::instance().appsflayerid = id.toText();
+  if (const Value id = track("getAppsFlyerUID"); !id.isNone()) player().appsflayerid = id.toText();
 }
 
 // ---- payments, detected by a balance that decreases
@@ -130,11 +129,10 @@ void roleCreated() {
 }
 
 void enterGame() {
-  const auto& player = PlayerModelLocator::instance();
   flurry("logFlurryEvent", "enterGameEvent");
-  rangers("login", {player.roleUUID.toString()});
+  rangers("login", {player().roleUUID.toString()});
   if (std::exchange(talk().isNewRole, false)) {
-    talkingData("createRole", {player.name});
+    talkingData("createRole", {player().name});
     talkingData("register", {userID()});
   }
   talkingData("login", {userID()});

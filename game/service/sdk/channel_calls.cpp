@@ -159,7 +159,6 @@ constexpr Row ROWS[] = {
   {Kind, KAKAO, "channelType", "", OneList},
 };
 
-const PlayerModelLocator& player() { return PlayerModelLocator::instance(); }
 Text listed(std::string_view key) { return ServiceManager::getValueFromAppOrGlobal(key).toText(); }
 
 constexpr struct { std::string_view name; Value (*get)(); } VALUES[] = {

@@ -59,7 +59,7 @@ void InAppPurchaseManager::consume(const Of<ChargeGCMessage::GC_PLATFORM_RECIEPT
 
 void InAppPurchaseManager::purchaseItem(const Text& itemId, const Text& orderID) {
   if (isServiceReady_ && bridgeOfService(BILLING).hasContext()) {
-    callService(BILLING, "purchase", {itemId, PlayerModelLocator::instance().roleUUIDStr, orderID});
+    callService(BILLING, "purchase", {itemId, player().roleUUIDStr, orderID});
     return;
   }
   startBillingService();

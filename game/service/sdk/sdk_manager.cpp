@@ -111,7 +111,7 @@ bool startPayment(const Text& orderID, const Text& token) {
   const Text payment = writeJson(Value::table({{"amount", Value(gold).toInt()},
                                                {"price", price},
                                                {"productid", product["productid"]},
-                                               {"username", PlayerModelLocator::instance().name},
+                                               {"username", player().name},
                                                {"appname", "zolt"},
                                                {"description", product["des"]},
                                                {"tile", product["title"]}}));

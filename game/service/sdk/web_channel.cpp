@@ -67,14 +67,13 @@ void onLocationChange(const Text& address) {
 Text payAddress(const Text& orderID) {
   Text address = sdkSetting("WebPayPage");
   if (address.empty() || Channel::user().id.empty()) return {};
-  const auto& player = PlayerModelLocator::instance();
-  const Text role = player.roleUUID.toString();
+  const Text role = player().roleUUID.toString();
   const std::pair<const char*, Text> query[] = {{"?gameCode=", "zolt"},
                                                 {"&serverCode=", SDKManager::getServerID()},
                                                 {"&userid=", Channel::user().id},
                                                 {"&roleid=", role},
-                                                {"&roleName=", player.name},
-                                                {"&roleLevel=", std::to_string(player.level)},
+                                                {"&roleName=", player().name},
+                                                {"&roleLevel=", std::to_string(player().level)},
                                                 {"&creditId=", role},
                                                 {"&remark=", orderID}};
   for (const auto& [key, value] : query) address += key + urlEncode(unquotedMarkup(value));

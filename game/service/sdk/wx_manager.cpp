@@ -17,14 +17,13 @@ Text WxManager::getCdnPath() {
 }
 
 Text WxManager::getShareUrl(i32 grade, i32 rank) {
-  const auto& player = PlayerModelLocator::instance();
   const std::pair<const char*, Text> query[] = {
       {"?serverName=", ServiceManager::getServerParmByName("serverName")},
-      {"&userName=", player.name},
+      {"&userName=", player().name},
       {"&logo=", listed("logo")},
       {"&tianbang=", std::to_string(grade - 1)},
       {"&rank=", std::to_string(rank)},
-      {"&characterID=", std::to_string(player.icon % 100'000)},
+      {"&characterID=", std::to_string(player().icon % 100'000)},
       {"&gotourl=", listed("shareurl")}};
   Text address = sdkSetting("SharePageHost") + "/sharearena/index.php";
   for (const auto& [key, value] : query) address += key + urlEncode(unquotedMarkup(value), "!*'()");

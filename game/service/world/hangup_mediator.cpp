@@ -58,7 +58,7 @@ HangupMediator& HangupMediator::toldBy(i32 cross, const Extra& extra, bool isAss
   if (std::max(home.answerDue_, dynasty.answerDue_) > Clock::millis())
     return home.answerDue_ > dynasty.answerDue_ ? home : dynasty;
   if (home.model.isInHangup != dynasty.model.isInHangup) return home.model.isInHangup ? home : dynasty;
-  return PlayerModelLocator::instance().inWangchao ? dynasty : home;
+  return player().inWangchao ? dynasty : home;
 }
 
 void HangupMediator::awaitAnswer() {
@@ -66,7 +66,7 @@ void HangupMediator::awaitAnswer() {
   answerDue_ = Clock::millis() + PATIENCE;
 }
 
-HangupMediator& HangupMediator::current() { return of(PlayerModelLocator::instance().currentWorldModel()); }
+HangupMediator& HangupMediator::current() { return of(player().currentWorldModel()); }
 
 HangupMediator::HangupMediator(WorldModel& model)
     : model(model), clockName("hangup" + std::to_string(static_cast<int>(model.traits().family))) {
@@ -82,9 +82,8 @@ HangupMediator::HangupMediator(WorldModel& model)
 }
 
 bool HangupMediator::checkSoldierInHangup(i32 heroId) {
-  const PlayerModelLocator& player = PlayerModelLocator::instance();
-  const WorldModel& map = player.currentWorldModel();
-  const UserHeroData* hero = player.getUserHeroDataByHeroID(heroId);
+  const WorldModel& map = player().currentWorldModel();
+  const UserHeroData* hero = player().getUserHeroDataByHeroID(heroId);
   constexpr i32 DRIVEN = SOLDIER_STATE_AUTO_ATK | SOLDIER_STATE_AUTO_DEF;
   return map.isInHangup && hero && (map.stateOf(*hero) & DRIVEN) != 0;
 }
@@ -116,7 +115,7 @@ void HangupMediator::startHangup(const List<Ref<UserHeroData>>& selectedheros) {
   awaitAnswer();
   const List<i32> heroIds = idsOf(selectedheros);
   if (!model.isCrossWorld && !model.isWangchaoWorld) {
-    PlayerModelLocator::instance().startRecruit();
+    player().startRecruit();
     AutoAssistModelLocator& assistant = AutoAssistModelLocator::instance();
     assistant.set(assistant.isAutoAssistOpened, false);
   }
@@ -133,7 +132,7 @@ void HangupMediator::startAutoAssist(i32 cityId) {
   targetCityId = cityId;
   canUseGoldRecruit = assistant.choice().isUseGoldRescuit;
   if (heroes.empty()) return TipManager::bubble(tr("Battle.notSelectHero"));
-  PlayerModelLocator::instance().startRecruitAutoAssist();
+  player().startRecruitAutoAssist();
   AutoassistCGMessage::CG_START_AUTO_ASSIST_HANGUP(cityId, idsOf(heroes), canUseGoldRecruit);
 }
 
@@ -160,7 +159,7 @@ void HangupMediator::tick() {
   // After the device was suspended, the clock makes the missed calls once per frame; these are ignored.
   constexpr i64 SHORTEST = 500;
   if (const i64 now = Clock::millis(); now - std::exchange(lastTick_, now) < SHORTEST) return;
-  for (const Ref<UserHeroData>& hero : List<Ref<UserHeroData>>(PlayerModelLocator::instance().heros))
+  for (const Ref<UserHeroData>& hero : List<Ref<UserHeroData>>(player().heros))
     if (model.stateOf(*hero) & newSoldierState_) drive(*hero);
 }
 
@@ -223,15 +222,14 @@ void HangupMediator::marchOn(const UserHeroData& hero) const {
 }
 
 void HangupMediator::recruit(const UserHeroData& hero) const {
-  const PlayerModelLocator& player = PlayerModelLocator::instance();
-  if (player.specialToken > 0)
+  if (player().specialToken > 0)
     return sendOn(model.traits().family, CrossCGMessage::CG_CROSS_SPEED_RECRUIT,
                   DynastyCGMessage::CG_DYNASTY_SPEED_RECRUIT, HeroCGMessage::CG_SPEED_RECRUIT, hero.heroUUID);
-  if (!canUseGoldRecruit || player.gold() <= 0) return;
+  if (!canUseGoldRecruit || player().gold() <= 0) return;
   // Nobody has tapped, so nobody is told that a server without a number for it does not sell this.
-  const PaidAction& action = player.inWangchao ? ConsumeType::RECRUIT_CD_DYNASTY : ConsumeType::RECRUIT_CD;
+  const PaidAction& action = player().inWangchao ? ConsumeType::RECRUIT_CD_DYNASTY : ConsumeType::RECRUIT_CD;
   if (action == 0) return;
-  if (player.inWangchao) return CommonCGMessage::CG_CONFIRM_CONSUME(action, {hero.heroID});
+  if (player().inWangchao) return CommonCGMessage::CG_CONFIRM_CONSUME(action, {hero.heroID});
   constexpr i32 AT_HOME = 1, ABROAD = 2;
   CommonCGMessage::CG_CONFIRM_CONSUME(
       action, {hero.heroID, currentHeroWorld() == MapFamily::Cross ? ABROAD : AT_HOME});

@@ -61,7 +61,7 @@ WorldMediator& WorldMediator::of(const WorldModel& model) {
 }
 
 WorldMediator& WorldMediator::home() { return of(WorldModelLocator::getInstance()); }
-WorldMediator& WorldMediator::current() { return of(PlayerModelLocator::instance().currentWorldModel()); }
+WorldMediator& WorldMediator::current() { return of(player().currentWorldModel()); }
 
 WorldMediator::WorldMediator(WorldModel& model) : model(model) {
   NResponder::add(ApplicationCMD::SETTING_WINDOW_LOGOUT_GAME, this, &WorldMediator::onLogout);
@@ -87,7 +87,7 @@ void WorldMediator::onLogout() {
 const WorldCityInfoData* WorldMediator::getMyCapital() const {
   for (i32 cityId : model.capitals()) {
     const WorldCityInfoData* capital = model.cityState(cityId);
-    if (capital && capital->country == PlayerModelLocator::instance().country) return capital;
+    if (capital && capital->country == player().country) return capital;
   }
   return nullptr;
 }
@@ -193,7 +193,7 @@ void WorldMediator::gatherKnown(const List<i32>& heroIds, i32 cityId) {
   const Ref<Object> ending = std::exchange(gathering_, nullptr);
   bool marches = false, isCutOff = false;
   for (i32 id : heroIds) {
-    const UserHeroData* hero = PlayerModelLocator::instance().getUserHeroDataByHeroID(id);
+    const UserHeroData* hero = player().getUserHeroDataByHeroID(id);
     if (!hero || isMoving(id) || model.cityOf(*hero) == cityId) continue;
     const CityPath path = model.roadManager().getPathByAStar(model, model.cityOf(*hero), cityId);
     (setOut(id, path) ? marches : isCutOff) = true;
@@ -212,8 +212,8 @@ void WorldMediator::requestMove(i32 heroId, const CityPath& path) const {
 }
 
 void WorldMediator::runTo(WalkPath walk, i32 heroId, i64 passed) {
-  const PlayerModelLocator& player = PlayerModelLocator::instance();
-  const double speed = std::max(LEAST_SPEED, model.isDreamLand ? player.dlMoveSpeed : player.heroMoveSpeed);
+  const double speed =
+      std::max(LEAST_SPEED, model.isDreamLand ? player().dlMoveSpeed : player().heroMoveSpeed);
   const float length = lengthOf(walk);
   std::erase_if(marches, [=](const March& march) { return march.heroId == heroId || march.isOver(); });
   marches.push_back({heroId, std::move(walk), Clock::millis() - passed, speed / 1000, length});
@@ -238,7 +238,7 @@ void WorldMediator::stopMarch(i32 heroId) {
 }
 
 void WorldMediator::arrive(i32 heroId, i32 cityId) {
-  UserHeroData* hero = PlayerModelLocator::instance().getUserHeroDataByHeroID(heroId);
+  UserHeroData* hero = player().getUserHeroDataByHeroID(heroId);
   if (hero && cityId > 0 && model.cityOf(*hero) != cityId) {
     hero->setCityID(cityId, model.isCrossWorld, model.isWangchaoWorld);
     NResponder::dispatch(ApplicationCMD::GC_HERO_CITY_ID_CHANGE, model.isCrossWorld, model.isWangchaoWorld);
@@ -318,17 +318,16 @@ void WorldMediator::getWorldTexture(Owner* owner, Overview overview, OnOverview 
 }
 
 void WorldMediator::drawOverview(const Overview& overview, const OnOverview& callback) const {
-  const PlayerModelLocator& player = PlayerModelLocator::instance();
   const Point scale =
       getPointByCity({static_cast<float>(overview.width), static_cast<float>(overview.height)});
   Pixels picture{overview.width, overview.height,
                  Bytes(static_cast<std::size_t>(overview.width * overview.height) * 4)};
   Text cityName;
   i32 ownCities = 0;
-  i32 cityId = player.inCrossTeam ? FIRST_TEAM_CITY : 1;
+  i32 cityId = player().inCrossTeam ? FIRST_TEAM_CITY : 1;
   for (char flag : overview.situation) {
     const i32 country = CapitalType::getCountryValueByFlag(flag);
-    ownCities += country == player.astarCountry();
+    ownCities += country == player().astarCountry();
     const CityData* city = model.getCityDataByID(cityId++);
     if (!city) continue;
     const bool isHighlighted =

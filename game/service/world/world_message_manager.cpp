@@ -35,8 +35,7 @@ namespace Official = OfficialCGMessage;
 
 constexpr i8 ITEMS_LAST = 0;
 
-const PlayerModelLocator& player() { return PlayerModelLocator::instance(); }
-i32 battleType() { return BattleModelLocator::instance().battleType; }
+i32 battleType() { return battle().battleType; }
 bool isInCross() { return player().inCrossWorld || player().inCrossAlliance; }
 
 // For the battlefield and tokens, the dynasty map has precedence over the alliance map.

@@ -44,9 +44,7 @@ void AdornComposePanel::Slot::show(const CommonItem* item, const Text& suffix) c
 
 void AdornComposePanel::setData(const CommonItem* item0, const CommonItem* item1,
                                 const CommonItem* commonItemLarge, i32 needJadeNum) {
-  const i32 held = item0 ? ItemModelLocator::instance().getItemNumberByTemplateIdAndBagId(item0->templateId,
-                                                                                          BagKind::ADORN)
-                         : 0;
+  const i32 held = item0 ? items().getItemNumberByTemplateIdAndBagId(item0->templateId, BagKind::ADORN) : 0;
   first_.show(item0, item0 ? " (" + outOf(held, item0->count) + ")" : "");
   second_.show(item1);
   product_.show(commonItemLarge);
@@ -114,8 +112,7 @@ void AdornDeComposePanel::setData(const AdornToCarve& data) {
   const bool hasSlots = item && item->extraInfo["AdornMaxPropNum"].toInt() > 0;
   carve_->setVisible(item);
   carve_->setEnabled(hasSlots);
-  const UserHeroData* wearer =
-      item ? PlayerModelLocator::instance().getUserHeroDataByHeroUUID(item->wearerId) : nullptr;
+  const UserHeroData* wearer = item ? player().getUserHeroDataByHeroUUID(item->wearerId) : nullptr;
   wearer_->setText(wearer              ? tr("Adorn.wornBy", wearer->name)
                    : item && !hasSlots ? tr("Adorn.composeFirst")
                                        : "");

@@ -125,14 +125,13 @@ class AdornWindow final : public TabWindow {
   }
 
   void onOpen() override {
-    auto& player = PlayerModelLocator::instance();
     auto refill = [this] { refill_->request(); };
-    items_.bind(items_.bags, whileOpen(), refill);
-    items_.bind(items_.adorn, whileOpen(), refill);
-    items_.bind(items_.equipMap, whileOpen(), refill);
-    player.bind(player.adornFunc, whileOpen(), refill);
-    player.bind(player.adorn, whileOpen(),
-                [] { NResponder::dispatch(ApplicationCMD::BAT_COMPOSE_PANEL_DISPLAY, false); });
+    items().bind(items().bags, whileOpen(), refill);
+    items().bind(items().adorn, whileOpen(), refill);
+    items().bind(items().equipMap, whileOpen(), refill);
+    player().bind(player().adornFunc, whileOpen(), refill);
+    player().bind(player().adorn, whileOpen(),
+                  [] { NResponder::dispatch(ApplicationCMD::BAT_COMPOSE_PANEL_DISPLAY, false); });
   }
   void onClose() override {
     tabIndex_ = 0;
@@ -193,18 +192,18 @@ class AdornWindow final : public TabWindow {
 
   void showLists() {
     const Items bases = UtilsAdorn::filterAdornsByRarity(
-        items_.getCommonItemsByItemType(ItemType::BASE_ADORN), PlayerModelLocator::instance().adornFunc);
+        items().getCommonItemsByItemType(ItemType::BASE_ADORN), player().adornFunc);
     refillKeepingChoice(*bases_, bases, 5);
     showStorage();
   }
 
   void showStorage() {
     stored_.clear();
-    if (tabType() != DECOMPOSE) stored_ = items_.getAllHeroEquipByPosition(ItemPosition::ADORN);
+    if (tabType() != DECOMPOSE) stored_ = items().getAllHeroEquipByPosition(ItemPosition::ADORN);
     std::ranges::stable_sort(stored_, std::greater{},
                              [](const Ref<CommonItem>& item) { return item->rarity; });
     for (const Items& more :
-         {items_.getCommonItemsByItemType(ItemType::BASE_ADORN, ItemType::ADORN), items_.adorn})
+         {items().getCommonItemsByItemType(ItemType::BASE_ADORN, ItemType::ADORN), items().adorn})
       stored_.insert(stored_.end(), more.begin(), more.end());
     NResponder::dispatch(ApplicationCMD::BAT_COMPOSE_PANEL_RESET);
     storage_->allowMultipleSelection = false;
@@ -274,7 +273,6 @@ class AdornWindow final : public TabWindow {
     buy(this, ConsumeType::ADORN_MULTI_DISASSEMBLE, rarities);
   }
 
-  ItemModelLocator& items_ = ItemModelLocator::instance();
   Items stored_;
   i32 tabIndex_ = 0, freeCaveTimes_ = 0;
   Of<GC_COMPILE_ADORN_FORMULA> formula_;

@@ -31,9 +31,7 @@ Items filterAdornsByRarity(const Items& items, std::string_view adornFunc) {
   return sorted;
 }
 
-bool areSkillsOpen() {
-  return std::ranges::count(splitRarityStr(PlayerModelLocator::instance().adornFunc), SKILLS) > 0;
-}
+bool areSkillsOpen() { return std::ranges::count(splitRarityStr(player().adornFunc), SKILLS) > 0; }
 
 std::optional<CarvedAttribute> attributeAt(const Value& properties, std::size_t slot) {
   const Value& entry = properties.isTable() ? properties[std::to_string(slot)] : properties.at(slot);
@@ -70,7 +68,7 @@ Text markupOf(const List<SkillLine>& lines) {
 }
 
 i32 heroIdOf(const CommonItem& adornment) {
-  const UserHeroData* wearer = PlayerModelLocator::instance().getUserHeroDataByHeroUUID(adornment.wearerId);
+  const UserHeroData* wearer = player().getUserHeroDataByHeroUUID(adornment.wearerId);
   return wearer ? wearer->heroID : 0;
 }
 

@@ -99,7 +99,7 @@ void TreasureAtrributePart::setData(const CommonItem& treasure) {
   for (const Value& deputy :
        deputies.isList() ? deputies.items() : Value::ListItems{deputies["0"], deputies["1"]})
     if (deputy.isList()) text += "<br>" + gain(deputy, 0);
-  i32 active = ItemModelLocator::instance().getBaoWuActiveSkillNum(treasure);
+  i32 active = items().getBaoWuActiveSkillNum(treasure);
   for (const Value& skill : treasure.extraInfo["CimeliaSkillInfo"].items()) {
     const bool isActive = active-- > 0;
     Text line = skill.at(5).toInt() == 1 ? tr("Baowu.gongfang") : tr("Baowu.shoufang");
@@ -133,7 +133,7 @@ class BagSuitDescPanel final : public Group {
     for (const Value& slot : slots.items()) {
       auto* place = slots_->addGroup({0, 0, 54, 54});
       place->addPictureButton({}, "suit_slot", [posId = ++posId] {
-        ItemModelLocator::instance().posId = posId;
+        items().posId = posId;
         WindowManager::showWindow(WindowType::WINDOW_ELEMENTS_EQUIP, Shown::OnTop);
       });
       if (slot["icon"])
@@ -214,9 +214,8 @@ void BagDescPanel::setData(CommonItem* item) {
 }
 
 void BagDescPanel::showSuit(const CommonItem& suit) {
-  auto& model = ItemModelLocator::instance();
-  model.suitId = suit.templateId;
-  model.dataItemUuid = suit.uuid;
+  items().suitId = suit.templateId;
+  items().dataItemUuid = suit.uuid;
   if (suit.extraInfo.empty()) return;
   disassembleCost_->show(CapitalType::GOLD, suit.extraInfo["disassembleCost"].toNumber());
   disassembleCost_->setVisible(suit.extraInfo["canDecompose"].toBool());
@@ -242,8 +241,8 @@ void BagDescPanel::use() {
 void BagDescPanel::open() {
   const i32 window = offersFor(*item_).opens;
   if (window == AT_ONCE) return CG_OPEN_TERASURE_BOX(BagKind::BAG, item_->index);
-  if (!ItemModelLocator::instance().baghasEmpty()) return TipManager::bubble(tr("common.spacenotenoph"));
-  PlayerModelLocator::instance().bagOptionalItem = item_;
+  if (!items().baghasEmpty()) return TipManager::bubble(tr("common.spacenotenoph"));
+  player().bagOptionalItem = item_;
   WindowManager::showWindow(window, Shown::OnTop);
 }
 

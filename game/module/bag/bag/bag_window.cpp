@@ -39,18 +39,18 @@ class BagWindow final : public TabWindow {
   }
 
   void onOpen() override {
-    model_.bind(model_.bags, whileOpen(), [this] { refill_->request(); });
-    model_.bind(model_.bagSize, whileOpen(), [this] { refill_->request(); });
+    items().bind(items().bags, whileOpen(), [this] { refill_->request(); });
+    items().bind(items().bagSize, whileOpen(), [this] { refill_->request(); });
   }
   void onClose() override { tabs_->reset(); }
 
   void fill() {
-    const Items& items = tabs_->shanxuan(model_.bags);
-    const i32 cells = std::max(model_.bagSize, static_cast<i32>(items.size()));
-    size_->setText(outOf(items.size(), cells));
+    const Items& shown = tabs_->shanxuan(items().bags);
+    const i32 cells = std::max(items().bagSize, static_cast<i32>(shown.size()));
+    size_->setText(outOf(shown.size(), cells));
     List<Held> held;
-    held.reserve(items.size());
-    for (const auto& item : items) held.push_back({item.get()});
+    held.reserve(shown.size());
+    for (const auto& item : shown) held.push_back({item.get()});
     grid_->setItems(held, cells);
   }
 
@@ -58,7 +58,6 @@ class BagWindow final : public TabWindow {
     askPlayer(question.info, {this, [=] { ItemCGMessage::CG_USE_ITEM(question.bagId, question.index, {}); }});
   }
 
-  ItemModelLocator& model_ = ItemModelLocator::instance();
   Redraw* refill_ = nullptr;
   BagTabList* tabs_ = nullptr;
   GList* grid_ = nullptr;

@@ -66,7 +66,7 @@ class OptionalBoxBase : public DialogFlat {
     take_ = addButton({286, 430}, "MailWindow.receiveRewards", &OptionalBoxBase::take, {.enabled = false});
   }
   void onOpen() override {
-    box_ = PlayerModelLocator::instance().bagOptionalItem.as<CommonItem>();
+    box_ = player().bagOptionalItem.as<CommonItem>();
     setTitle(box_ ? box_->name : Text());
     if (box_) askForChoices();
   }

@@ -207,7 +207,7 @@ class GemDescPanel final : public GemSheet {
   }
   i32 owned() const {  // of the same kind, in all stacks
     i32 count = 0;
-    for (const auto& gem : ItemModelLocator::instance().getFilterGemArr())
+    for (const auto& gem : items().getFilterGemArr())
       if (gem->templateId == gem_->templateId) count += gem->count;
     return count;
   }
@@ -334,7 +334,7 @@ class GemWindow final : public TabWindow {
 
   void onOpen() override {
     panel_->resetUI();
-    items_.bind(items_.gems, whileOpen(), [this] { refill_->request(); });
+    items().bind(items().gems, whileOpen(), [this] { refill_->request(); });
   }
   void onClose() override {
     help_->show(false);
@@ -352,7 +352,7 @@ class GemWindow final : public TabWindow {
 
   void showGems() {
     const bool feeds = panel_->isJingLian();
-    const Items gems = feeds ? model_.gemsShow : items_.getFilterGemArr();
+    const Items gems = feeds ? model_.gemsShow : items().getFilterGemArr();
     selectTip_->setVisible(feeds);
     counter_->setVisible(!feeds &&
                          GameFuncModelLocator::instance().getWindowTabOpen(WindowType::WINDOW_JINGSHI));
@@ -391,7 +391,6 @@ class GemWindow final : public TabWindow {
     if (reply.value > 0) WindowManager::showWindow(RETURN_OF_GEMS, reply.value, Shown::OnTop);
   }
 
-  ItemModelLocator& items_ = ItemModelLocator::instance();
   GemDataModelLocator& model_ = GemDataModelLocator::instance();
   i32 selectLevel_ = 0;
   Text chosen_;  // uuid of the selected gem
@@ -467,10 +466,9 @@ class WeaponInlayWindow final : public DialogFlat {
   }
 
   void onOpen() override {
-    const auto& items = ItemModelLocator::instance();
-    const Items gems = items.getFilterGemArr();
-    panel_->offerRemoval(
-        std::ranges::any_of(items.gems, [](const auto& gem) { return gem->extraInfo["isWeared"].toBool(); }));
+    const Items gems = items().getFilterGemArr();
+    panel_->offerRemoval(std::ranges::any_of(
+        items().gems, [](const auto& gem) { return gem->extraInfo["isWeared"].toBool(); }));
     grid_->setItems(gems, MIN_SHOW_LENGTH);
     gems.empty() ? panel_->showNpc() : grid_->setSelectedIndex(0);
   }

@@ -22,7 +22,7 @@ inline u32 godColor() { return ColorUtil::getColorByQuality(Armoury::GOD_QUALITY
 
 // The item selected for consumption at this position.
 inline CommonItem* chosenPiece(i32 position) {
-  for (const auto& piece : ItemModelLocator::instance().getEquipWithSkillOnWear())
+  for (const auto& piece : items().getEquipWithSkillOnWear())
     if (piece->position == position) return piece.get();
   return nullptr;
 }

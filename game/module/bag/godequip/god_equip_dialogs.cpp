@@ -16,7 +16,6 @@ using namespace GodsuitGCMessage;
 using ApplicationCMD::GC_GOD_EQUIP_ALL_ARR;
 using ApplicationCMD::GC_GOD_EQUIP_ARR;
 
-ItemModelLocator& items() { return ItemModelLocator::instance(); }
 Text positionName(i32 position) {
   return chosenText("godequip.position", position, tr("kit.otherKind", position));
 }

@@ -22,8 +22,6 @@ using namespace GodSuitState;
 using ApplicationCMD::GC_GOD_EQUIP_ALL_ARR;
 using ApplicationCMD::GC_GOD_EQUIP_ARR;
 
-ItemModelLocator& items() { return ItemModelLocator::instance(); }
-
 void clearChoice() {
   items().clearEquipWithSkillOnWear();
   items().clearSel();

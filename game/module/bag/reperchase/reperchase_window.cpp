@@ -58,7 +58,7 @@ class ReperchaseWindow final : public TabWindow {
     grid_->addEventListener(CHANGE, this, [this] { panel_->setData(grid_->chosen<CommonItem>()); });
     count_ = addPair({20, 500, 300}, "EquipmentWindow.btnLabelReperchase");
     panel_ = put({604, 8}, make<ReperchaseDescPanel>());
-    model_.bind(model_.reperchases, this, &ReperchaseWindow::onList);
+    items().bind(items().reperchases, this, &ReperchaseWindow::onList);
     hears(ApplicationCMD::GC_ITEM_UPDATE, &ReperchaseWindow::onItem);
   }
 
@@ -79,13 +79,12 @@ class ReperchaseWindow final : public TabWindow {
   }
 
   void fill() {
-    const Items sold = tabs_->shanxuan(model_.reperchases);
-    count_->setText(outOf(sold.size(), model_.reperchaseSize));
+    const Items sold = tabs_->shanxuan(items().reperchases);
+    count_->setText(outOf(sold.size(), items().reperchaseSize));
     grid_->setItems(sold, wholePages(sold.size(), REPERCHASE_PAGE_NUM));
     grid_->setSelectedIndex(sold.empty() ? -1 : 0);
   }
 
-  ItemModelLocator& model_ = ItemModelLocator::instance();
   std::function<void()> onPrepared_;
   Redraw* refill_ = nullptr;
   BagTabList* tabs_ = nullptr;

@@ -23,21 +23,19 @@ i32 ShopUtils::bestRarity() const {
   i32 best = 0;
   if (info)
     for (const ShopOpenLevelData& step : info->shopOpenLevel)
-      if (step.roleLevel <= PlayerModelLocator::instance().level) best = std::max(best, step.rarity);
+      if (step.roleLevel <= player().level) best = std::max(best, step.rarity);
   return best;
 }
 
 bool ShopUtils::needRefresh() const {
   if (!info) return true;
-  const auto& items = ItemModelLocator::instance();
-  const auto& player = PlayerModelLocator::instance();
-  return std::ranges::none_of(items.shops, [&](const Ref<ShopItem>& offer) {
+  return std::ranges::none_of(items().shops, [&](const Ref<ShopItem>& offer) {
     if (offer->state == ShopItemState::SOLD ||
-        items.getHeroEquipNumber(offer->templateId) >= std::ssize(player.heros))
+        items().getHeroEquipNumber(offer->templateId) >= std::ssize(player().heros))
       return false;
     return std::ranges::any_of(info->refreshLimit, [&](const ShopRefreshLimit& rule) {
       return offer->rarity == rule.rarityId && std::ssize(offer->specAttrs) >= rule.skillQuantity &&
-             player.level <= rule.roleLevel;
+             player().level <= rule.roleLevel;
     });
   });
 }
@@ -99,8 +97,7 @@ class ShopDescPanel final : public ItemSheet {
  private:
   // After a purchase the next offer is selected; a second tap must not buy it.
   void buyOffer() {
-    const auto& items = ItemModelLocator::instance();
-    if (items.bagSize > 0 && !items.baghasEmpty()) return TipManager::bubble(tr("common.spacenotenoph"));
+    if (items().bagSize > 0 && !items().baghasEmpty()) return TipManager::bubble(tr("common.spacenotenoph"));
     askPlayer(tr("EquipmentWindow.reallyBuy", offer_->name, offer_->price,
                  lowerCase(CapitalType::getName(offer_->currency))),
               {this, [shopId = offer_->shopId] { CG_BUY_SHOP_ITEM(shopId); }});
@@ -153,7 +150,7 @@ class ShopWindow final : public TabWindow {
   }
 
   void onOpen() override {
-    items_.bind(items_.shops, whileOpen(), [this] { showOffers(); });
+    items().bind(items().shops, whileOpen(), [this] { showOffers(); });
     showTime();
   }
 
@@ -178,13 +175,13 @@ class ShopWindow final : public TabWindow {
   }
 
   void showOffers() {
-    offers_->setItems(shop_.info ? items_.shops : List<Ref<ShopItem>>{});
+    offers_->setItems(shop_.info ? items().shops : List<Ref<ShopItem>>{});
     chooseOffer();
   }
 
   // Selects the first offer that is not sold.
   void chooseOffer() {
-    const auto& all = items_.shops;
+    const auto& all = items().shops;
     const auto onSale =
         std::ranges::find_if(all, [](const auto& offer) { return offer->state < ShopItemState::SOLD; });
     offers_->setSelectedIndex(onSale == all.end() ? curIndex_ : static_cast<int>(onSale - all.begin()));
@@ -226,7 +223,6 @@ class ShopWindow final : public TabWindow {
   }
 
   ShopUtils& shop_ = ShopUtils::instance();
-  ItemModelLocator& items_ = ItemModelLocator::instance();
   int curIndex_ = 0;
   SimpleLabel* level_ = nullptr;
   GProgressBar* exp_ = nullptr;

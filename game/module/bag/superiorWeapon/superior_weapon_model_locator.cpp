@@ -136,7 +136,7 @@ const SuperiorWeaponConfig* SuperiorWeaponModelLocator::configOfFragment(i32 fra
 }
 
 i32 SuperiorWeaponModelLocator::checkHeroHasHiredAndState(i32 heroID) {
-  const UserHeroData* hero = PlayerModelLocator::instance().getUserHeroDataByHeroID(heroID);
+  const UserHeroData* hero = player().getUserHeroDataByHeroID(heroID);
   if (!hero) return BASE;
   return hero->hald    ? HALLOWED
          : hero->recd  ? REINCARNATED

@@ -61,8 +61,7 @@ class TreasureFacDesPanel final : public ItemSheet {
 
   void setData(CommonItem* treasure) {
     const bool isActive = treasure && ItemModelLocator::getBaoWuIsActiveo(*treasure);
-    const UserHeroData* wearer =
-        treasure ? PlayerModelLocator::instance().getUserHeroDataByHeroUUID(treasure->wearerId) : nullptr;
+    const UserHeroData* wearer = treasure ? player().getUserHeroDataByHeroUUID(treasure->wearerId) : nullptr;
     describe(treasure);
     wearer_->setText(wearer ? tr("Baowu.wornBy", wearer->name) : "");
     active_->setVisible(isActive);
@@ -75,7 +74,7 @@ class TreasureFacDesPanel final : public ItemSheet {
     costs_->setVisible(grows);
     once_->setEnabled(grows);
     tenfold_->setEnabled(grows);
-    skills_->setEnabled(ItemModelLocator::instance().getBaoWuActiveSkillNum(*treasure) > 0);
+    skills_->setEnabled(items().getBaoWuActiveSkillNum(*treasure) > 0);
     deblock_->setEnabled(treasure->bagId == BagKind::BAG);
   }
 
@@ -114,8 +113,8 @@ class TreasureFacDesPanel final : public ItemSheet {
   // currency that its kind names.
   static double ownedOf(const CimeliaIntensifyCostModelData& cost) {
     if (cost.id == 0) return CapitalType::getCount(cost.type);
-    const i32 items = ItemModelLocator::instance().getItemNumberByTemplateIdAndBagId(cost.id);
-    return items > 0 ? items : CapitalType::getCount(cost.id);
+    const i32 held = items().getItemNumberByTemplateIdAndBagId(cost.id);
+    return held > 0 ? held : CapitalType::getCount(cost.id);
   }
 
   void showCosts() {
@@ -175,8 +174,8 @@ class TreasureFacturyWindow final : public TabWindow {
   void onOpen() override {
     position_ = 0;
     chosen_.clear();
-    items_.bind(items_.bags, whileOpen(), [this] { refill_->request(); });
-    items_.bind(items_.equipMap, whileOpen(), [this] { refill_->request(); });
+    items().bind(items().bags, whileOpen(), [this] { refill_->request(); });
+    items().bind(items().equipMap, whileOpen(), [this] { refill_->request(); });
   }
 
   void onClose() override {
@@ -187,7 +186,7 @@ class TreasureFacturyWindow final : public TabWindow {
     upgrade_->setVisible(factory.curLevel != factory.maxFactoryLvl);
     level_->setText(tr("Baowu.gfLEvel", factory.curLevel));
     level_->setColor(ColorUtil::getBaowuColorByQuality(static_cast<u32>(factory.curLevel)));
-    items_.baowuFacLevel = factory.curLevel;
+    items().baowuFacLevel = factory.curLevel;
     panel_->setFreeConversions(factory.freeConvertTimes);
     describe();
   }
@@ -199,8 +198,8 @@ class TreasureFacturyWindow final : public TabWindow {
   }
 
   void showTreasures() {
-    Items treasures = items_.getAllHeroEquipByPosition(ItemPosition::TREASURE);
-    std::ranges::copy(items_.getCommonItemsByItemType(ItemType::TREASURE), std::back_inserter(treasures));
+    Items treasures = items().getAllHeroEquipByPosition(ItemPosition::TREASURE);
+    std::ranges::copy(items().getCommonItemsByItemType(ItemType::TREASURE), std::back_inserter(treasures));
     std::ranges::stable_sort(treasures, std::greater{}, [](const Ref<CommonItem>& item) {
       return std::tuple(ItemModelLocator::getBaoWuIsActiveo(*item), item->bagId == BagKind::WORN,
                         item->rarity, item->level, item->templateId);
@@ -233,7 +232,6 @@ class TreasureFacturyWindow final : public TabWindow {
     notice.lvupInfo.empty() ? cheer(steps, panel_) : panel_->celebrate(notice.lvupInfo);
   }
 
-  ItemModelLocator& items_ = ItemModelLocator::instance();
   int position_ = 0;
   Text chosen_, lastAsked_;  // uuids
   Redraw* refill_ = nullptr;

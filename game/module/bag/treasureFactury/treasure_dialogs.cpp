@@ -15,9 +15,8 @@ namespace {
 using namespace CimeliaCGMessage;
 using namespace CimeliaGCMessage;
 
-ItemModelLocator& items() { return ItemModelLocator::instance(); }
 UserHeroData* wearerOf(const CommonItem& treasure) {
-  return PlayerModelLocator::instance().getUserHeroDataByHeroUUID(treasure.wearerId);
+  return player().getUserHeroDataByHeroUUID(treasure.wearerId);
 }
 Text sideName(i32 side) { return (side == 1 ? tr("Baowu.gongfang") : tr("Baowu.shoufang")) + " "; }
 

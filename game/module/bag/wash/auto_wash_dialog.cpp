@@ -75,15 +75,15 @@ class AutoWashDialog final : public DialogFlat {
   }
 
   void onOpen() override {
-    List<i32> positions(player_.dataShowEquips.size());
+    List<i32> positions(player().dataShowEquips.size());
     std::iota(positions.begin(), positions.end(), 0);
-    pager_->setIds(positions, player_.selectWashIndex);
+    pager_->setIds(positions, player().selectWashIndex);
     showCounters();
   }
   void onClose() override { endRun(); }
 
   void turnTo(i32 position) {
-    setItem(player_.dataShowEquips.at(static_cast<std::size_t>(position)).as<CommonItem>());
+    setItem(player().dataShowEquips.at(static_cast<std::size_t>(position)).as<CommonItem>());
   }
   void setItem(const Ref<CommonItem>& item) {
     if (!item) return;
@@ -106,7 +106,7 @@ class AutoWashDialog final : public DialogFlat {
   // One refining's worth is enough to start.
   void showCounters() {
     const CostKind& kind = costKind();
-    const i32 held = paysGold() ? player_.gold() : player_.*kind.held;
+    const i32 held = paysGold() ? player().gold() : player().*kind.held;
     const i32 each = paysGold() ? kind.gold : 1;
     const bool canPay =
         held >= each && (!paysGold() || !kind.needsVip || GameFuncModelLocator::instance().vipWash);
@@ -128,7 +128,7 @@ class AutoWashDialog final : public DialogFlat {
 
   void send() {
     if (!isOpen() || isAutoWash_) return;
-    ItemCGMessage::CG_AUTO_WASH(item_->bagId, uuidOf(player_.washHero), item_->index, num(),
+    ItemCGMessage::CG_AUTO_WASH(item_->bagId, uuidOf(player().washHero), item_->index, num(),
                                 costKinds_->selectedIndex(), withGold_->isSelected());
     isAutoWash_ = true;
     start_->setEnabled(false);
@@ -171,7 +171,6 @@ class AutoWashDialog final : public DialogFlat {
     showCounters();
   }
 
-  PlayerModelLocator& player_ = PlayerModelLocator::instance();
   Ref<CommonItem> item_;
   Lifetime run_{*this};  // owns what a run waits for
   bool isAutoWash_ = false;

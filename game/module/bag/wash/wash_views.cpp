@@ -163,13 +163,12 @@ void WashListWindow::addLists(Words whenEmpty, DisplayObject* panel) {
 }
 
 void WashListWindow::showHeroes() {
-  heroes_->setItems(PlayerModelLocator::instance().getShowHeros(false, true, true));
+  heroes_->setItems(player().getShowHeros(false, true, true));
   heroes_->reset();
   heroes_->setSelectedIndex(0);
   arrows_->update();
-  auto& model = ItemModelLocator::instance();
-  model.bind(model.bags, whileOpen(), [this] { follow(); });
-  model.bind(model.equipMap, whileOpen(), [this] { follow(); });
+  items().bind(items().bags, whileOpen(), [this] { follow(); });
+  items().bind(items().equipMap, whileOpen(), [this] { follow(); });
 }
 
 // The server may tell of one piece, which counts even when refining has changed nothing, or send all anew.
@@ -187,13 +186,12 @@ void WashListWindow::onClose() {
 }
 
 void WashListWindow::showEquipment() {
-  const auto& model = ItemModelLocator::instance();
   auto* entry = heroes_->chosen<UserHeroData>();
   const bool isBag = entry && entry->heroID == HeroIcon::PLAYER_BAG_HEROID;
   if (entry && !isBag) hero_ = entry;
   Items pieces;
   if (isBag || (entry && entry->heroUUID))
-    pieces = itemsWith(isBag ? model.bags : model.getItems(BagKind::WORN, entry->heroUUID),
+    pieces = itemsWith(isBag ? items().bags : items().getItems(BagKind::WORN, entry->heroUUID),
                        [](const CommonItem& item) { return item.canEnhance != 0; });
   // Templates are compared as texts: 99 comes before 100.
   std::ranges::stable_sort(pieces, std::greater{}, [](const Ref<CommonItem>& item) {

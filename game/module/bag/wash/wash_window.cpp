@@ -41,11 +41,10 @@ class WashDescPanel final : public Group {
   }
 
   void updateWashData(const Of<ItemGCMessage::GC_WASH_UPDATE>& counters) {
-    const auto& player = PlayerModelLocator::instance();
     costs_[0]->show(PictureSource(), tr("EquipmentWindow.freeLeft", counters.timeFreeNum));
     buttons_[0]->setEnabled(counters.timeFreeNum > 0);
-    showCost(1, player.washItemnum, "wash_stone", counters.goldNum);
-    showCost(2, player.finalItemnum, "wash_whetstone", counters.extraInfo["superWashGold"].toInt());
+    showCost(1, player().washItemnum, "wash_stone", counters.goldNum);
+    showCost(2, player().finalItemnum, "wash_whetstone", counters.extraInfo["superWashGold"].toInt());
   }
 
   void setData(CommonItem* item) {
@@ -55,7 +54,7 @@ class WashDescPanel final : public Group {
     attributes_->forget();
     if (item) show();
   }
-  void setDataHero(Ref<UserHeroData> hero) { PlayerModelLocator::instance().washHero = std::move(hero); }
+  void setDataHero(Ref<UserHeroData> hero) { player().washHero = std::move(hero); }
 
   void onTold() {
     for (GButton* button : buttons_) unlock(*button);
@@ -86,7 +85,7 @@ class WashDescPanel final : public Group {
     if (!item_) return;
     confirmWash(this, *item_, [this, costIndex, item = item_] {
       confirmGold(costIndex, [this, costIndex, item] {
-        const Long hero = uuidOf(PlayerModelLocator::instance().washHero);
+        const Long hero = uuidOf(player().washHero);
         isWashSent_ = true;
         // It takes a stone, and with the last one gone, the next refining costs gold.
         const auto kind = static_cast<std::size_t>(costIndex);
@@ -131,12 +130,12 @@ class WashWindow final : public WashListWindow {
   void onOpen() override { showHeroes(); }
 
   Items candidates(Items refinable) override {
-    PlayerModelLocator::instance().dataShowEquips = Value::list(toItems(refinable));
+    player().dataShowEquips = Value::list(toItems(refinable));
     return refinable;
   }
 
   void choose(CommonItem* item, int position) override {
-    PlayerModelLocator::instance().selectWashIndex = position;
+    player().selectWashIndex = position;
     panel_->setData(item);
     panel_->setDataHero(item ? hero_ : nullptr);
   }

@@ -110,8 +110,7 @@ class WeaponMakePanel final : public WeaponPanel {
  private:
   // Provisional: the count is taken for the blueprints that it needs, so it bars neither button.
   void fill() override {
-    const i32 owned =
-        ItemModelLocator::instance().getItemNumberByTemplateIdAndBagId(dataItem_.blueprintItemID);
+    const i32 owned = items().getItemNumberByTemplateIdAndBagId(dataItem_.blueprintItemID);
     bonus_->setText(bonusOf(dataItem_, dataItem_.nextLevelPropertyValue));
     blueprints_->setText(
         tr("WeaponWindow.blueprints", ownedOfNeeded(owned, std::max(dataItem_.blueprintCount, 1))));
@@ -260,8 +259,7 @@ class WeaponWindow final : public TabWindow {
 
   void onOpen() override {
     currType_ = LVUPPANEL;
-    auto& items = ItemModelLocator::instance();
-    items.bind(items.bags, whileOpen(), [this] { showPanel(); });
+    items().bind(items().bags, whileOpen(), [this] { showPanel(); });
   }
   void onClose() override { list_->reset(); }
 

@@ -44,8 +44,7 @@ struct Soul {
 };
 
 UserHeroData* wearerOf(const EquipSoulUnLockInfoData& soul) {
-  return soul.heroTemplateId ? PlayerModelLocator::instance().getUserHeroDataByHeroID(soul.heroTemplateId)
-                             : nullptr;
+  return soul.heroTemplateId ? player().getUserHeroDataByHeroID(soul.heroTemplateId) : nullptr;
 }
 
 class WeaponSoulRender final : public ArmouryRow<Soul> {

@@ -29,9 +29,6 @@ using namespace BattleTypeManager;
 constexpr i64 FLOAT_TEXT_DELAY = 500, AROUND_EFFECT_DELAY = 2000, WAY_OUT_CHECK = 1000;
 constexpr float FIELD_WIDTH = 1920, FIELD_HEIGHT = 1080, FIGURES_DRAWN_FOR = 0.68f;
 
-BattleModelLocator& battle() { return BattleModelLocator::instance(); }
-PlayerModelLocator& player() { return PlayerModelLocator::instance(); }
-
 // The screen on which every battle is prepared and shown.
 class Battle final : public Screen {
  public:

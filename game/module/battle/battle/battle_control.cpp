@@ -16,8 +16,6 @@ using namespace BattleType;
 constexpr float STEP = 102, TOP = 322;
 const LabelLook CAPTION{.style = Looks::OVER_SCENE, .align = Align::Center, .size = 19, .shrinks = true};
 
-BattleModelLocator& battle() { return BattleModelLocator::instance(); }
-
 }  // namespace
 
 BattleControlNew::BattleControlNew() : choices_(addGroup({})) {

@@ -100,27 +100,28 @@ class BattleEnd final : public TextureWindow {
   }
 
   void showInfo() {
-    const auto& battle = BattleModelLocator::instance();
-    Log::fatal(this, "----------isInAttrackSide:" + std::to_string(battle.isInAttrackSide) +
-                         ", resultWin:" + std::to_string(battle.resultWin));
-    victory_->setVisible(battle.isVictory());
-    defeat_->setVisible(!battle.isVictory());
+    Log::fatal(this, "----------isInAttrackSide:" + std::to_string(battle().isInAttrackSide) +
+                         ", resultWin:" + std::to_string(battle().resultWin));
+    victory_->setVisible(battle().isVictory());
+    defeat_->setVisible(!battle().isVictory());
     SoundModelLocator::instance().playMusic(SoundType::MUSIC_CITY);
-    if (battle.isVictory()) SoundModelLocator::instance().playSound(SoundType::SOUND_BATTLEWIN);
-    streak_->setText(std::to_string(battle.resultHighKill));
-    enemyLoss_->setText(std::to_string(battle.resultEnemyLossTotalHp));
-    ownLoss_->setText(std::to_string(battle.resultFriendFossTotalHp));
-    prompt_->setText(battle.resultExtraPrompt);
+    if (battle().isVictory()) SoundModelLocator::instance().playSound(SoundType::SOUND_BATTLEWIN);
+    streak_->setText(std::to_string(battle().resultHighKill));
+    enemyLoss_->setText(std::to_string(battle().resultEnemyLossTotalHp));
+    ownLoss_->setText(std::to_string(battle().resultFriendFossTotalHp));
+    prompt_->setText(battle().resultExtraPrompt);
 
-    const Text text = rewardText(battle);
+    const Text text = rewardText(battle());
     for (std::size_t i = 0; i < rewards_.size(); ++i) {
-      rewards_[i]->setVisible(i < battle.rewards.size());
-      if (i < battle.rewards.size())
-        rewards_[i]->show(battle.rewards[i].bonusType, battle.rewards[i].bonusValue);
+      rewards_[i]->setVisible(i < battle().rewards.size());
+      if (i < battle().rewards.size())
+        rewards_[i]->show(battle().rewards[i].bonusType, battle().rewards[i].bonusValue);
     }
     rows_->setX(text.empty() ? ROWS_ALONE : ROWS_BESIDE_TEXT);
-    besideRows_->setText(battle.rewards.empty() ? Text() : text);
-    inPlaceOfRows_->setText(!battle.rewards.empty() ? Text() : text.empty() ? tr("BattleEnd.nothing") : text);
+    besideRows_->setText(battle().rewards.empty() ? Text() : text);
+    inPlaceOfRows_->setText(!battle().rewards.empty() ? Text()
+                            : text.empty()            ? tr("BattleEnd.nothing")
+                                                      : text);
   }
 
   void confirm() {

@@ -18,8 +18,6 @@ constexpr double SLIDES = 0.2;
 constexpr i64 NOTICE_STAYS = 700;
 const PictureLook STRETCHED{.grid = Rect{16, 16, 64, 32}};
 
-BattleModelLocator& battle() { return BattleModelLocator::instance(); }
-
 // Hides the player's heroes in the permanent interface, which would cover the left panel.
 void coverHeroes(bool isCovered) {
   DisplayObject* heroes = UIFaceManager::getUIElement(UIFaceType::SOLDIER_LIST);

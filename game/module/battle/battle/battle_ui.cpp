@@ -29,7 +29,6 @@ using namespace BattleTypeManager;
 constexpr float TITLE = 440, COMMAND = 76;
 const LabelLook CAPTION{.style = Looks::OVER_SCENE, .align = Align::Center, .size = 17, .shrinks = true};
 
-BattleModelLocator& battle() { return BattleModelLocator::instance(); }
 bool isForCity() { return check(CountryOrTribeOrCrossOrCountry); }
 
 // Offers of the country's buildings. They may arrive while the screen is still loading, and are valid for one
@@ -153,8 +152,7 @@ void BattleUI::addCityCommands() {
   addCommand(
       "battle_conquer", "Battle.conquer", [this] { return canConquer_; }, BattleManager::requestConquer);
   addCommand(
-      "battle_token", "Battle.callToArms",
-      [=] { return takesPart() && !PlayerModelLocator::instance().inWangchao; },
+      "battle_token", "Battle.callToArms", [=] { return takesPart() && !player().inWangchao; },
       [this] {
         WorldMessageManager::CG_REQUEST_OFFICIAL_TOKEN();
         askPlayer(

@@ -59,7 +59,7 @@ void HeroPlate::show(const HeroBattleInfoData* hero) {
   owner_->setText(country.empty() ? hero->name : tr("Battle.ownerOfCountry", country, hero->name));
   owner_->setColor(BattleType::getCountryColorUint(hero->country));
   for (const TacticIconData& tactic : hero->tacticInfos)
-    if (suitsTerrain(tactic.icon, BattleModelLocator::instance().terrain)) tactics_.push_back(tactic.icon);
+    if (suitsTerrain(tactic.icon, battle().terrain)) tactics_.push_back(tactic.icon);
   showSigns();
 }
 

@@ -31,8 +31,7 @@ float rowOf(i32 index) { return FIRST_ROW + Card::PITCH * static_cast<float>(ind
 }  // namespace
 
 void LineUp::startBattle(const List<Long>& heroes) {
-  const auto& battle = BattleModelLocator::instance();
-  BattleCGMessage::CG_START_BATTLE(battle.battleID, static_cast<i8>(battle.battleType), heroes);
+  BattleCGMessage::CG_START_BATTLE(battle().battleID, static_cast<i8>(battle().battleType), heroes);
 }
 
 void LineUp::markAndStartBattle(const List<Long>& heroes) {

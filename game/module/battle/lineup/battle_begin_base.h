@@ -32,7 +32,6 @@ class BattleBeginBaseNew : public TextureWindow {
   static constexpr i32 PLACES = 5;
   static constexpr float LEFT = 24, RIGHT = 856, MIDDLE = 440, MIDDLE_WIDTH = 400, BUTTON = 556;
   static inline const LabelLook CENTRED{.style = Looks::OVER_SCENE, .align = Align::Center, .html = true};
-  static BattleModelLocator& battle() { return BattleModelLocator::instance(); }
 
   virtual void initComponents() {}  // adds parts that only this line-up has
   virtual void showDetails() {}     // fills these parts; called last

@@ -116,7 +116,7 @@ void BattleBeginItemNew::showFighter(const Hero& fighter, i32 troops) {
       destiny.toText().empty() && !destiny.isNone() ? Text() : tr("BattleBegin.destiny", destiny.toInt()));
   tactics_->removeChildren(true);
   for (const auto& tactic : fighter.tacticInfos)
-    if (suitsTerrain(tactic.icon, BattleModelLocator::instance().terrain))
+    if (suitsTerrain(tactic.icon, battle().terrain))
       tactics_->addImage({.width = 30, .height = 30}, PictureFamily{"tactic_", "tactic_1004"}[tactic.icon]);
 }
 
@@ -133,8 +133,7 @@ void BattleBeginItemNew::showHero(const UserHeroData& hero) {
   if (!haveEnoughSoldier) troops_->setColor(Ink::WARNING);
   state_->setVisible(isBattling);
   stateText_->setText(occupation);
-  setCanSelected(!isCopy && canBattle() && isEnabled_ &&
-                 PlayerModelLocator::instance().level >= BattleModelLocator::instance().recallButtonLevel);
+  setCanSelected(!isCopy && canBattle() && isEnabled_ && player().level >= battle().recallButtonLevel);
 }
 
 void BattleBeginItemNew::showRole(const BattleRoleInfoData& role) {

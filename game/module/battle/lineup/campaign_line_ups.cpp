@@ -17,7 +17,7 @@ using BattleTypeManager::battleBegionCancleClick;
 using BattleTypeManager::goBack;
 
 Heroes zhuluTeam() {
-  Heroes heroes = PlayerModelLocator::instance().herosAll;
+  Heroes heroes = player().herosAll;
   std::erase_if(heroes, [](const auto& hero) {
     return std::ranges::count(ZhuluModelLocator::instance().zhuluHeros, hero->heroUUID,
                               &ZhuluHeroMsgInfoData::heroUUID) == 0;

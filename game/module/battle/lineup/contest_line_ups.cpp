@@ -20,17 +20,14 @@ namespace {
 using Costs = LineUp::Costs;
 using BattleTypeManager::goBack;
 
-PlayerModelLocator& player() { return PlayerModelLocator::instance(); }
-
 template <i32 screen>
 void goTo() {
   ScreenManager::setCurrentScreen(screen);
 }
 
 void startTraining(const List<Long>& heroes) {
-  const auto& battle = BattleModelLocator::instance();
-  CrosstrainingCGMessage::CG_CROSS_TRAINING_START_BATTLE(battle.battleID, static_cast<i8>(battle.battleType),
-                                                         heroes,
+  CrosstrainingCGMessage::CG_CROSS_TRAINING_START_BATTLE(battle().battleID,
+                                                         static_cast<i8>(battle().battleType), heroes,
                                                          CrossTrainingModelLocator::instance().cacheCharId);
 }
 
@@ -40,7 +37,7 @@ void leaveTraining() {
 }
 
 void startRankRace(const List<Long>& heroes) {
-  CrossrankCGMessage::CG_CROSS_RANK_START_BATTLE(BattleModelLocator::instance().curRankType, heroes);
+  CrossrankCGMessage::CG_CROSS_RANK_START_BATTLE(battle().curRankType, heroes);
 }
 
 // clang-format off

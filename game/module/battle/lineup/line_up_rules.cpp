@@ -13,7 +13,7 @@ bool isReady(const UserHeroData& hero) {
 
 // The remaining heroes follow in reverse order.
 Heroes putFirst(bool (*comesFirst)(const UserHeroData&)) {
-  Heroes heroes = PlayerModelLocator::instance().heros;
+  Heroes heroes = player().heros;
   std::ranges::stable_sort(
       heroes, {}, [](const auto& hero) { return std::pair(hero->order, -i64{hero->hireDateInSeconds}); });
   std::reverse(std::stable_partition(heroes.begin(), heroes.end(),
@@ -27,7 +27,7 @@ Heroes putFirst(bool (*comesFirst)(const UserHeroData&)) {
 bool hasEnoughTroops(const UserHeroData& hero) { return i64{hero.hp} * 10 > hero.hpMax; }
 
 bool isAllowedInBattle(const UserHeroData& hero) {
-  const List<Text>& allowed = BattleModelLocator::instance().onbattleHeroIds;
+  const List<Text>& allowed = battle().onbattleHeroIds;
   return allowed.empty() || std::ranges::count(allowed, std::to_string(hero.heroID)) > 0;
 }
 
@@ -43,8 +43,7 @@ Heroes Fill::allAllowedFirst() { return putFirst(isAllowedInBattle); }
 Heroes Fill::ownOf(const List<Long>& heroUUIDs) {
   Heroes heroes;
   for (Long uuid : heroUUIDs)
-    if (UserHeroData* hero = PlayerModelLocator::instance().getUserHeroDataByHeroUUID(uuid))
-      heroes.push_back(hero);
+    if (UserHeroData* hero = player().getUserHeroDataByHeroUUID(uuid)) heroes.push_back(hero);
   return heroes;
 }
 

@@ -33,8 +33,6 @@ constexpr i64 MASK_PATIENCE = 1000;  // milliseconds in which taps are ignored, 
 constexpr std::size_t LEISURELY = 10, FASTEST = 60, TOO_MANY = 400, WORTH_SEEING = 3;
 constexpr float TOP_SPEED = 4;
 
-BattleModelLocator& battle() { return BattleModelLocator::instance(); }
-
 // The player can switch off skill animations; hits are still shown.
 bool showsSkills() { return AlertModelLocator::instance().getState(AlertModelLocator::BATTLE_SKILLS); }
 

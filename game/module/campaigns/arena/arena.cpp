@@ -29,8 +29,6 @@ using namespace ArenaGCMessage;
 
 constexpr int HEAVEN_TAB = 0, EARTH_TAB = 1;
 
-PlayerModelLocator& player() { return PlayerModelLocator::instance(); }
-
 // Stores which list was requested, because the reply does not contain it.
 void askForList(int tab) {
   player().arenaSelect = tab;
@@ -445,7 +443,7 @@ class SaveArenaTeamDialogNew final : public LineUpEditor {
   template <class Hero>
   void showTeam(const List<Hero>& heroes, bool isSaved) {
     showsSaved_ = isSaved;
-    BattleModelLocator::instance().battleType = BattleType::BATTLE_TYPE_ARENA;
+    battle().battleType = BattleType::BATTLE_TYPE_ARENA;
     showHeroes({heroes.begin(), heroes.end()});
   }
 

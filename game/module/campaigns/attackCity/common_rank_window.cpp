@@ -67,8 +67,7 @@ class AttackCityDetailsPanel final : public Group {
   template <class Reply>
   void updateReceiveCommonRankBouns(const Reply& reward) {
     const bool isOver = reward.receivedAllBonus != 0;
-    const bool isEarned =
-        successes_ >= reward.bonusNeedCount && PlayerModelLocator::instance().level >= reward.bonusNeedLevel;
+    const bool isEarned = successes_ >= reward.bonusNeedCount && player().level >= reward.bonusNeedLevel;
     reward_->setItems(isOver ? List<BonusInfoData>{}
                              : List<BonusInfoData>{{reward.bonusType, reward.bonusValue}});
     needs_->setText(isOver ? tr("attackCity.allTaken")

@@ -12,7 +12,7 @@ class AttackCityDetailsPanel;
 // Highlights the player's own row and scrolls to it. Records need the field playerName.
 template <class T>
 void showRanking(Table<T>& table, const List<T>& ranks) {
-  auto isOwn = [](const T& row) { return row.playerName == PlayerModelLocator::instance().name; };
+  auto isOwn = [](const T& row) { return row.playerName == player().name; };
   table.setItems(ranks, isOwn);
   if (auto own = std::ranges::find_if(ranks, isOwn); own != ranks.end())
     table.list()->scrollToDisplayIndex(static_cast<int>(own - ranks.begin()));

@@ -19,8 +19,6 @@ namespace {
 using namespace DeadcorpsCGMessage;
 using namespace DeadcorpsGCMessage;
 
-PlayerModelLocator& player() { return PlayerModelLocator::instance(); }
-
 // Check boxes of which exactly one is checked.
 struct OneOf {
   List<GCheck*> checks;
@@ -253,9 +251,8 @@ class DeathArmyWindow final : public DialogFlat {
   void changeNum() {
     payments_.checks[0]->setLabel(tr("DeathArmy.golds") +
                                   numberToText(CapitalType::getCount(CapitalType::GOLD)));
-    payments_.checks[1]->setLabel(
-        tr("DeathArmy.jiebings") +
-        std::to_string(ItemModelLocator::instance().getItemNumberByTemplateIdAndBagId(TALLY_ITEM)));
+    payments_.checks[1]->setLabel(tr("DeathArmy.jiebings") +
+                                  std::to_string(items().getItemNumberByTemplateIdAndBagId(TALLY_ITEM)));
   }
 
   void donate(bool isMany) {

@@ -131,8 +131,7 @@ class RankPanel final : public Group {
     copies_->setTitles(names);
     const auto shown = std::ranges::find(menus_, templateId_, &ArmyRaidMenuMsgModelData::templateId);
     if (shown != menus_.end()) copies_->setSelectedIndex(static_cast<int>(shown - menus_.begin()));
-    ranks_->setItems(panel.ranks,
-                     [](const Rank& row) { return row.name == PlayerModelLocator::instance().name; });
+    ranks_->setItems(panel.ranks, [](const Rank& row) { return row.name == player().name; });
     own_->setText(tr("LegionCopy.ownRank",
                      panel.myRank > 0 ? std::to_string(panel.myRank) : tr("kit.unranked"),
                      panel.myKillValue));

@@ -18,7 +18,6 @@ using namespace ArmyraidGCMessage;
 
 constexpr std::size_t TEAM_SIZE = 3;
 
-PlayerModelLocator& player() { return PlayerModelLocator::instance(); }
 bool isPlayer(const Text& charId) { return charId == player().roleUUID.toString(); }
 
 // Requests an update only if the window stays open, because the reply would open it again.

@@ -30,8 +30,6 @@ using SceneCGMessage::CG_REQUEST_RAID_CHAPTER_INFO;
 
 constexpr float MAP_WIDTH = 1280, MAP_HEIGHT = 800;
 
-PlayerModelLocator& player() { return PlayerModelLocator::instance(); }
-
 // A stage on the chapter's map.
 class MissionItem final : public Group {
  public:
@@ -67,7 +65,7 @@ class MissionItem final : public Group {
 
   void onAotuClick() {
     SoundModelLocator::instance().playSound(SoundType::SOUND_CLICK);
-    BattleModelLocator::instance().raidInfo = raid_;
+    battle().raidInfo = raid_;
     if (BattleManager::canBattle()) enter();
     if (_alerting) BattleManager::gotoRaidID = 0;
   }
@@ -315,7 +313,7 @@ class Mission final : public Screen {
     CG_REQUEST_RAID_CHAPTER_INFO(isBack ? chapter_->previousChapterID : chapter_->nextChapterID, 0);
   }
 
-  float slidX() const { return homeX_ + slide_ * MAP_WIDTH * map_->scaleX(); }
+  float slidX() const { return homeX_ + static_cast<float>(slide_) * MAP_WIDTH * map_->scaleX(); }
   void springBack() { tween(map_, SLIDE_SECONDS).x(homeX_); }
 
   void onMapTouch(TouchEvent& event) {

@@ -75,7 +75,7 @@ class MissionResourceOnekey final : public TextureWindow {
 
   void showResourcePanel(const Of<GC_RESOURCE_RAID_PANEL>& panel) {
     raidID = panel.raidID;
-    PlayerModelLocator::instance().resourceNpcData = Value::box(panel.raidNPCInfos);
+    player().resourceNpcData = Value::box(panel.raidNPCInfos);
     for (std::size_t i = 0; i < std::size(slots_); ++i) {
       slots_[i]->setVisible(i < panel.raidNPCInfos.size());
       if (slots_[i]->visible()) slots_[i]->setData(panel.raidNPCInfos[i], raidID);
@@ -110,9 +110,7 @@ class MissionResourceOnekey final : public TextureWindow {
                                                  BattleManager::gotoRaidID);
   }
 
-  static List<RaidNPCInfo>* npcs() {
-    return PlayerModelLocator::instance().resourceNpcData.as<List<RaidNPCInfo>>();
-  }
+  static List<RaidNPCInfo>* npcs() { return player().resourceNpcData.as<List<RaidNPCInfo>>(); }
   static bool isComplete() {
     return npcs() &&
            std::ranges::all_of(*npcs(), [](const RaidNPCInfo& npc) { return npc.status == COLLECTED; });

@@ -16,7 +16,6 @@ using namespace TowerGCMessage;
 
 constexpr i32 FLOORS = 10, BARRIERS_A_PAGE = 5;
 
-PlayerModelLocator& player() { return PlayerModelLocator::instance(); }
 bool isCommon() { return player().TowerType == PlayerModelLocator::TOWER_TYPE_COMMON; }
 bool isElite() { return player().TowerType == PlayerModelLocator::TOWER_TYPE_ELITE; }
 // The floors of the elite tower start with number 11.

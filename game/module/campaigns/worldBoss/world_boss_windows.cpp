@@ -149,7 +149,7 @@ class WorldBossRankWindow final : public DialogFlat {
   }
 
   void fill(const Of<GC_WORLD_BOSS_RANK_PANLE>& ranking) {
-    const Rank* own = PlayerModelLocator::instance().myBossRank.as<Rank>();
+    const Rank* own = player().myBossRank.as<Rank>();
     ranks_->setItems(ranking.ranks, [&](const Rank& row) { return own && row.rank == own->rank; });
     ranking.self.rank > 0 ? ranks_->setOwn(ranking.self) : ranks_->clearOwn();
   }

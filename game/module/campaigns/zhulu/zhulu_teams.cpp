@@ -70,12 +70,11 @@ class ZhuluHeroSelectDaloge final : public DialogFlat {
 
   void onOpen() override {
     curSelectOnData = zhulu().zhuluOnHero;
-    const PlayerModelLocator& player = PlayerModelLocator::instance();
     // Without those who have left.
-    std::erase_if(curSelectOnData, [&](i32 id) { return !player.getUserHeroDataByHeroID(id); });
+    std::erase_if(curSelectOnData, [&](i32 id) { return !player().getUserHeroDataByHeroID(id); });
     zhulu().zhuluCurHeroNum = static_cast<i32>(curSelectOnData.size());
     heroes_->reset();
-    heroes_->setItems(player.herosAll);
+    heroes_->setItems(player().herosAll);
     most_->setText(tr("ZhuLu.heroMaxDesc", zhulu().zhuluMaxHeroNum));
   }
 

@@ -80,8 +80,7 @@ class AndaoWindow final : public TabWindow {
 
   void addOpenPart() {
     digging_ = addGroup({}, {.hidden = true});
-    inlet_ = digging_->put({220, 10},
-                           make<CityLink>(200, [] { goToCity(PlayerModelLocator::instance().opencityId); }));
+    inlet_ = digging_->put({220, 10}, make<CityLink>(200, [] { goToCity(player().opencityId); }));
     untilAttack_ = digging_->addCountdown({440, 16, 230}, ClockType::CLOCK_ANDAO_TOUXI,
                                           {.says = "Andao.ings", .style = Looks::GOOD});
     opened_ = digging_->addPair({670, 16}, "Andao.andaoNums");
@@ -152,7 +151,7 @@ class AndaoWindow final : public TabWindow {
 
   void showOpen(const Of<GC_UNDERGROUND_PASSAGE_OPEN_PANEL>& panel) {
     showPart(true);
-    PlayerModelLocator::instance().opencityId = panel.inletCityId;
+    player().opencityId = panel.inletCityId;
     map_->showSituation(panel.situation, panel.inletCityId, {panel.outletCityId});
     map_->mark({panel.inletCityId}, [this](const List<Point>& places) {
       for (const Point& at : places)
@@ -203,7 +202,7 @@ class AndaoCollectPanel final : public DialogFlat {
   void onOpen() override { picker_->offerAll(); }
 
   void gather() {
-    if (const i32 inlet = PlayerModelLocator::instance().opencityId; inlet > 0) {
+    if (const i32 inlet = player().opencityId; inlet > 0) {
       const List<UserHeroData*> heroes = picker_->selector->selectedItems();
       if (heroes.empty()) TipManager::bubble(tr("Battle.notSelectHero"));
       WorldMediator::home().gather(heroes, inlet);
@@ -215,8 +214,7 @@ class AndaoCollectPanel final : public DialogFlat {
 };
 
 const AlwaysHears passagesOfTheWorld{GC_UNDERGROUND_PASSAGE_WORLD_SITUATION, [](const auto& world) {
-                                       PlayerModelLocator::instance().andaoData =
-                                           toValue(world.undergroundPassageInfos);
+                                       player().andaoData = toValue(world.undergroundPassageInfos);
                                      }};
 const ViewClass<AndaoWindow> andaoWindow{WindowType::WINDOW_ANDAO};
 const TabGroup andaoGroup{WindowType::GROUP_ANDAO, {WindowType::WINDOW_ANDAO}, {.texture = "andao"}};

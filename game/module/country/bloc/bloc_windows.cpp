@@ -17,7 +17,7 @@ using namespace BlocCGMessage;
 using namespace WindowType;
 using namespace BlocExpedition;
 
-bool isOwn(const BlocInfoData& bloc) { return bloc.creatorUUID == PlayerModelLocator::instance().roleUUID; }
+bool isOwn(const BlocInfoData& bloc) { return bloc.creatorUUID == player().roleUUID; }
 
 // A bloc with its founder and the button to join.
 class BlocCard final : public Group {
@@ -30,7 +30,7 @@ class BlocCard final : public Group {
     food_ = addAmount({250, 36, 116}, {.align = Align::Right, .icon = 26});
     soldiers_ = addBar({98, 68, 268, 22});
     join_ = addButton({380, 23, 148}, "bloc.join", [this] {
-      BattleModelLocator::instance().blocVo = bloc_;
+      battle().blocVo = bloc_;
       WindowManager::showWindow(WINDOW_BLOC_JOIN);
     });
   }
@@ -226,9 +226,8 @@ class BlocWindow final : public TabWindow {
   void showMembers(const Of<GC_BLOC_MEMBERS>& told) {
     List<Member> members;
     for (const BlocMemberData& hero : told.members)
-      members.push_back({hero, chosenId_,
-                         PlayerModelLocator::instance().getUserHeroDataByHeroUUID(hero.heroUUID) != nullptr,
-                         isOwnChosen()});
+      members.push_back(
+          {hero, chosenId_, player().getUserHeroDataByHeroUUID(hero.heroUUID) != nullptr, isOwnChosen()});
     members_->setItems(members);
   }
 
@@ -263,7 +262,7 @@ class AddBlocPanel final : public DialogFlat {
 
   void onOpen() override {
     picker_->offerAll();
-    reward_->show(CapitalType::FOOD, BattleModelLocator::instance().blocVo.rewardFood);
+    reward_->show(CapitalType::FOOD, battle().blocVo.rewardFood);
     if (!picker_->chosenIds().empty()) return;
     TipManager::bubble(tr("Battle.tipNoAddHero"));
     close();
@@ -281,7 +280,7 @@ class AddBlocPanel final : public DialogFlat {
     if (heroes.empty())
       TipManager::bubble(tr("bloc.noBlocHero"));
     else
-      CG_JOIN_BLOC(BattleModelLocator::instance().blocVo.blocId, heroes);
+      CG_JOIN_BLOC(battle().blocVo.blocId, heroes);
     close();
   }
 
@@ -358,7 +357,7 @@ class BlocBattleDialog final : public DialogFlat {
 
   void setOut(i8 how) {
     pay(detail_.startGold, ConsumeType::BLOC_START, [this, how] {
-      CG_EXPEDITION_BATTLE(BattleModelLocator::instance().countryBattleCityID, how);
+      CG_EXPEDITION_BATTLE(battle().countryBattleCityID, how);
       close();
     });
   }

@@ -77,7 +77,7 @@ class TunTianWindow final : public TabWindow {
 
   void onOpen() override {
     showDescription(false);
-    chooseVictim(PlayerModelLocator::instance().country == BattleType::COUNTRY_WEI ? 1 : 0);
+    chooseVictim(player().country == BattleType::COUNTRY_WEI ? 1 : 0);
   }
 
   void showDescription(bool shown) {
@@ -137,7 +137,7 @@ class TunTianWindow final : public TabWindow {
     operation_->start(ClockType::CLOCK_TUNTIAN_CD, panel.cd,
                       type_ == LABOUR ? std::numeric_limits<i32>::max() : panel.maxCD);
     for (i32 country = 1; GCheck * victim : victims_)
-      victim->setVisible(country++ != PlayerModelLocator::instance().country && type_ == RAID);
+      victim->setVisible(country++ != player().country && type_ == RAID);
   }
 
   void showCity(const ColonyCityMsgInfoData& city) {

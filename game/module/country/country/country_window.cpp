@@ -203,8 +203,8 @@ class CountryWindow final : public TabWindow {
             [this](const Of<GC_COUNTRY_HELP_DESC>& help) { help_->showDesc(help.desc); });
       hears(GC_YINCANGPANEL, [this](bool isHelpHidden) { counts_->setVisible(isHelpHidden); });
     }
-    asks([] { ActivityCGMessage::CG_SHOW_COUNTRY_INFO(PlayerModelLocator::instance().country); },
-         GC_SHOW_COUNTRY_INFO, &CountryWindow::showCountryInfo);
+    asks([] { ActivityCGMessage::CG_SHOW_COUNTRY_INFO(player().country); }, GC_SHOW_COUNTRY_INFO,
+         &CountryWindow::showCountryInfo);
     hearPanels();
   }
 

@@ -117,7 +117,7 @@ struct ApplyRewardItem final : RowOf<BootyInfoMsgData> {
     const bool hasApplied = booty.applyState != 0 && booty.applyState != BootyState::TAKEN;  // Provisional
     if (hasApplied && !isGiven) state->setText(tr("CountryCopy.ownApplication") + " " + state->text());
     state->setColor(hasApplied && !isGiven ? Ink::GOOD : Ink::CAPTION);
-    const bool isOwn = booty.recieveName == PlayerModelLocator::instance().name;
+    const bool isOwn = booty.recieveName == player().name;
     const bool canApply = raid().pririod < FIRST_OF_CLAIMS && !isGiven;
     apply->setVisible(canApply);
     withdraw->setVisible(canApply);

@@ -170,7 +170,7 @@ class WangchaoCopy final : public TabWindow {
 
   void fill(const Of<GC_DYNASTY_ATTACK_PANEL>& attack) {
     info_->showPanelInfo(attack.activityDetailInfo, attack.characterRankInfo);
-    info_->showCityInfo(PlayerModelLocator::instance().cityId, tr("common.countryCopy"));
+    info_->showCityInfo(player().cityId, tr("common.countryCopy"));
     title_->setText(attack.activityDetailInfo.activityName);
   }
 

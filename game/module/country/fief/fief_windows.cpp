@@ -228,7 +228,7 @@ const ViewClass<FiefAssistWindow> assistWindow{WindowType::WINDOW_FIEF_ASSIST,
 
 void showOwnFief() {
   const auto& fiefs = WorldMediator::home().model.fiefEventDatas;
-  const auto own = std::ranges::find(fiefs, PlayerModelLocator::instance().roleUUID, &FiefDataData::charId);
+  const auto own = std::ranges::find(fiefs, player().roleUUID, &FiefDataData::charId);
   own == fiefs.end() ? ScreenManager::setCurrentScreen(ScreenType::WORLD_SCREEN) : goToCity(own->cityId);
 }
 

@@ -65,7 +65,7 @@ class InvestWindow final : public TabWindow {
   }
 
   void invest() {
-    if (PlayerModelLocator::instance().silver >= price_) return ActivityCGMessage::CG_INVESTMENT();
+    if (player().silver >= price_) return ActivityCGMessage::CG_INVESTMENT();
     TipManager::bubble(tr("invest.investSilverNotEnf"), this, {.size = 25, .bold = true});
   }
 

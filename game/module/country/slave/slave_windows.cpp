@@ -16,9 +16,7 @@ using namespace ApplicationCMD;
 using namespace SlaveCGMessage;
 
 SlaveModelLocator& camp() { return SlaveModelLocator::instance(); }
-bool hasFormula() {
-  return ItemModelLocator::instance().getItemNumberByTemplateIdAndBagId(camp().campFormula) > 0;
-}
+bool hasFormula() { return items().getItemNumberByTemplateIdAndBagId(camp().campFormula) > 0; }
 void openShop() { WindowManager::showWindow(WindowType::WINDOW_COUPON); }
 
 struct SlaveItem final : RowOf<SlaveData> {

@@ -117,7 +117,7 @@ class TribeForeignWindow final : public TabWindow {
   }
 
   static i32 currency() {
-    return PlayerModelLocator::instance().roleBaseInfo > 0 ? CapitalType::INTELLIGENCE : CapitalType::SILVER;
+    return player().roleBaseInfo > 0 ? CapitalType::INTELLIGENCE : CapitalType::SILVER;
   }
 
   void fill(const Of<GC_SHOW_DIPLOMACY_PANEL>& talks) {
@@ -127,9 +127,8 @@ class TribeForeignWindow final : public TabWindow {
     showPercent(progress_, talks.percent);
     starts_->setText(outOf(talks.curCallBarbarianNpcTimes, talks.callBarbarianNpcTimes));
     mountNumType_ = currency();
-    cost_->show(mountNumType_, mountNumType_ == CapitalType::INTELLIGENCE
-                                   ? PlayerModelLocator::instance().roleBaseInfo
-                                   : talks.mountPurchaseCost);
+    cost_->show(mountNumType_,
+                mountNumType_ == CapitalType::INTELLIGENCE ? player().roleBaseInfo : talks.mountPurchaseCost);
     purchase_->start(ClockType::CLOCK_TRIBEFOREIGN_LEFTTIME, talks.cd, LONGEST_COOLDOWN + 1);
     starting_->setVisible(talks.percent == 100);
     buying_->setVisible(talks.percent != 100);

@@ -87,14 +87,14 @@ class CrossAllianceSchedule final : public TabWindow {
 
   void onOpen() override {
     isWaiting_ = true;
-    seasons_->setSelectedIndex(PlayerModelLocator::instance().curSeasonIndex);
+    seasons_->setSelectedIndex(player().curSeasonIndex);
     seasons_->scrollToPosition(0, 0);
   }
 
   void ask(i32 battlefield) { CG_CROSS_LG_SEASON_LIST(seasons_->selectedIndex(), battlefield); }
 
   void fill(const Of<GC_CROSS_LG_SEASON_LIST>& schedule) {
-    i32& current = PlayerModelLocator::instance().curSeasonIndex;
+    i32& current = player().curSeasonIndex;
     isWaiting_ = false;
     if (count_ != schedule.seasons.size() || current != schedule.currSeasonIndex) {
       current = schedule.currSeasonIndex;

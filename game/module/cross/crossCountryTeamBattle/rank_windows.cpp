@@ -124,7 +124,7 @@ class CrossCTBPlayerRankWindow final : public CTBRankWindow<RWKillRankModelData>
   void fill(const Of<GC_CROSS_RW_KILL_RANK>& board) {
     constexpr i32 LAST_REWARDED = 100;
     if (!showRanks(board.ranks, board.selfRankIndex)) return;
-    Row own{.name = PlayerModelLocator::instance().name};
+    Row own{.name = player().name};
     if (!board.selfRank.empty() && board.selfRank.front().kill) {
       own = board.selfRank.front();
       own.index = board.selfRankIndex;

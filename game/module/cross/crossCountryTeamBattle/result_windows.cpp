@@ -142,8 +142,7 @@ class CrossCTBResultDescPanel final : public Group {
     askPlayer(tr("crossCountyTeam.recieveTip", golds_), {this, &CrossCTBResultDescPanel::pay});
   }
   void pay() {
-    if (PlayerModelLocator::instance().gold() < golds_)
-      return TipManager::bubble(tr("crossCountyTeam.recieveGoldTip"));
+    if (player().gold() < golds_) return TipManager::bubble(tr("crossCountyTeam.recieveGoldTip"));
     CG_CROSS_RW_ROUND_REWARD();
   }
 

@@ -30,7 +30,7 @@ class CrossCTBSignupWindow final : public TextureWindow {
     const bool isSigned = panel.signUpState == RegimentWarSignUp::SIGNED;
     level_->setText(tr("crossCountyTeam.signupLevel", panel.minLv));
     signUp_->setLabel(isSigned ? tr("crossCountyTeam.signed") : tr("crossCountyTeam.signup"));
-    signUp_->setEnabled(!isSigned && PlayerModelLocator::instance().level >= panel.minLv);
+    signUp_->setEnabled(!isSigned && player().level >= panel.minLv);
     List<Fighter> users;
     for (const Text& name : panel.users) users.push_back({name});
     users_->setItems(users);

@@ -18,7 +18,7 @@ class AdjustmentOrderDialogNew final : public LineUpEditor {
 
   void fill(const Of<GC_CROSS_TOURNAMENT_LINEUP_PLAYER>& lineUp) {
     const bool isOwn = lineUp.myPanel == 1;
-    const i32 icon = PlayerModelLocator::instance().teamItemIcon;
+    const i32 icon = player().teamItemIcon;
     showHeroes({lineUp.crossTournamentOutboundLineup.begin(), lineUp.crossTournamentOutboundLineup.end()});
     column->setLocked(!isOwn);
     update_->setEnabled(isOwn);

@@ -65,7 +65,7 @@ class CreateTeamDialog final : public NameDialog {
   }
   void onOpen() override {
     NameDialog::onOpen();
-    suggest(tr("crossTournament.createTeamLabel", PlayerModelLocator::instance().name));
+    suggest(tr("crossTournament.createTeamLabel", player().name));
   }
 };
 
@@ -140,7 +140,7 @@ class TournamentMemberItem final : public Group {
 
  private:
   void showLineUp() {
-    PlayerModelLocator::instance().teamItemIcon = data_.characterIcon;
+    player().teamItemIcon = data_.characterIcon;
     CG_CROSS_TOURNAMENT_LINEUP_PLAYER(data_.characterId);
   }
 
@@ -156,7 +156,7 @@ class TournamentMemberItem final : public Group {
 // server decides.
 Of<GC_CROSS_TOURNAMENT_CREATE_SHOW_MY_TEAM> inOrder(Of<GC_CROSS_TOURNAMENT_CREATE_SHOW_MY_TEAM> team) {
   const List<Member>& members = team.crossTournamentTeamsInfo;
-  const auto own = std::ranges::find(members, PlayerModelLocator::instance().roleUUID, &Member::characterId);
+  const auto own = std::ranges::find(members, player().roleUUID, &Member::characterId);
   if (own == members.end() || own->captain == team.captain) return team;
   team.captain = own->captain;
   team.ready = own->ready;

@@ -45,8 +45,7 @@ constexpr ContestStage STAGES[] = {
 
 // A guess: the captain may be another player of the same name, from another server.
 bool seemsOwn(const Team& team) {
-  const auto& player = PlayerModelLocator::instance();
-  return team.captainName == player.name && team.captainLevel == player.level;
+  return team.captainName == player().name && team.captainLevel == player().level;
 }
 
 struct ListedTeam {
@@ -320,7 +319,7 @@ class CrossTournamentScreen final : public Screen {
       teams.push_back({team, panel.haveTeam != 0 && (ownTeam_ ? team.teamId == *ownTeam_ : seemsOwn(team))});
     teams_->setItems(teams);
     detail_->setText(panel.detail);
-    portrait_->setSource(ResourcePath::getHeroHalfImage(PlayerModelLocator::instance().icon));
+    portrait_->setSource(ResourcePath::getHeroHalfImage(player().icon));
     // Provisional: the flag may be another field. If a team seems to be the player's own, it can be opened,
     // too.
     const bool mayCreate = panel.haveTeam == 0;

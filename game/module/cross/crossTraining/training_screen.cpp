@@ -100,8 +100,7 @@ class CrossTrainingLobbyWindow final : public StageWindow {
   void onOpen() override {
     grounds().updateCurrentView(Grounds::VIEW_LOBBY);
     grounds().bind(grounds().canRevenge, whileOpen(), [this](bool can) { notice_->setVisible(can); });
-    auto& player = PlayerModelLocator::instance();
-    player.bind(player.searchSwitch, whileOpen(), [this](bool open) { search_->setVisible(open); });
+    player().bind(player().searchSwitch, whileOpen(), [this](bool open) { search_->setVisible(open); });
   }
   void onClose() override { grounds().leaveView(Grounds::VIEW_LOBBY); }
 

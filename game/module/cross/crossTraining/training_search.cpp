@@ -13,7 +13,6 @@ namespace {
 using namespace CrosstrainingCGMessage;
 using namespace CrosstrainingGCMessage;
 
-PlayerModelLocator& player() { return PlayerModelLocator::instance(); }
 const TrainingServerNameModelData* chosenServer() {
   return player().serverData.as<TrainingServerNameModelData>();
 }

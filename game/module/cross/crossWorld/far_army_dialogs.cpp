@@ -26,9 +26,8 @@ class FarArmyStartDialog final : public DialogFlat {
     addButton({96, 370}, "CrossBattle.call", &FarArmyStartDialog::call);
     addButton({296, 370}, "common.cancel", CLOSES, {.style = Looks::SECOND_BUTTON});
 
-    auto& battle = BattleModelLocator::instance();
-    battle.bind(battle.farArmyCount, this,
-                [this](i32 count) { calls_->setText(tr("CrossBattle.callTime", count)); });
+    battle().bind(battle().farArmyCount, this,
+                  [this](i32 count) { calls_->setText(tr("CrossBattle.callTime", count)); });
     asks(CG_CROSS_REQUEST_PERIOD, GC_CROSS_REQUEST_PERIOD,
          [this](const auto& reply) { calls_->setTitle(tr("CrossBattle.crossPioried", reply.Period)); });
     asks([this] { HelpManager::callHelpMessage(RULES, this, &FarArmyStartDialog::showRules); });
@@ -41,7 +40,7 @@ class FarArmyStartDialog final : public DialogFlat {
   }
 
   void call() {
-    CG_CROSS_OPEN_EXPEDITION_TOKENS(BattleModelLocator::instance().countryBattleCityID);
+    CG_CROSS_OPEN_EXPEDITION_TOKENS(battle().countryBattleCityID);
     close();
   }
 

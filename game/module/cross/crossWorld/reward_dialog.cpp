@@ -103,8 +103,7 @@ class CrossFetchRewardDialog final : public TextureWindow {
   }
 
   void pay() {
-    if (cost_ > PlayerModelLocator::instance().gold())
-      return TipManager::bubble(tr("dialog.dialogGoldNotEnough"));
+    if (cost_ > player().gold()) return TipManager::bubble(tr("dialog.dialogGoldNotEnough"));
     CG_CROSS_BATTLE_BONUS_RECEIVE();
   }
 

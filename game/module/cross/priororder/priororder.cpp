@@ -28,7 +28,7 @@ constexpr i32 TEXTURES = ScreenType::PRIOR_ORDER_SCREEN;
 
 // Requests a player's line-up. The line-up window shows the player stored here.
 void lookAt(const RankInfoData& lord) {
-  PlayerModelLocator::instance().priororderData = Value::box(lord);
+  player().priororderData = Value::box(lord);
   CG_PRIOR_HERO_INFO(lord.charId);
 }
 
@@ -321,7 +321,7 @@ class PriororderZhenrongNew final : public LineUpEditor {
   void fill(const Of<GC_PRIOR_HERO_INFO>& reply) {
     const List<BattleRoleInfoData>& heroes = reply.heros;
     showHeroes({heroes.begin(), heroes.begin() + std::min<std::ptrdiff_t>(std::ssize(heroes), PLACES)});
-    const auto* lord = PlayerModelLocator::instance().priororderData.as<RankInfoData>();
+    const auto* lord = player().priororderData.as<RankInfoData>();
     plate_->setVisible(lord);
     portrait->setSource(lord ? PictureSource(ResourcePath::getCharacterHalfImage(lord->headIcon))
                              : PictureSource());

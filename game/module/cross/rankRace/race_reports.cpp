@@ -63,7 +63,7 @@ struct ReprotItem final : RowOf<CrossRankRecordModelData> {
       addLabel({534, 78, 152}, {}, {.style = Looks::CAPTION, .align = Align::Center, .shrinks = true});
 
   void fill(const CrossRankRecordModelData& record) override {
-    const Long own = PlayerModelLocator::instance().roleUUID;
+    const Long own = player().roleUUID;
     left->show(record.serverName_0, record.roleName_0, record.level_0, record.priorValue_0, record.score_0,
                record.rankLevel_0, record.scoreAlter_0, record.heroInfos_0, record.charId_0 == own);
     right->show(record.serverName_1, record.roleName_1, record.level_1, record.priorValue_1, record.score_1,

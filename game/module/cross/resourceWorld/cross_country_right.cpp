@@ -22,8 +22,6 @@ constexpr i32 FROM_LARGE_MAP = 1, FROM_SMALL_MAP = 0, COUNTRIES = 3;
 constexpr u32 FREE = 0x8A8272;
 constexpr Rect PAGE{74, 100, 390, 520};  // content area within the panel
 
-ResourceBattleModelLocator& war() { return ResourceBattleModelLocator::instance(); }
-
 bool isHeld(const ResourceAreaInfoData& area) { return area.country >= 1 && area.country <= COUNTRIES; }
 u32 colorOf(i32 country) { return BattleType::getCountryColorUint(country); }
 

@@ -102,7 +102,7 @@ void ResourceBattleAreaItem::showFire(bool burns) {
 
 void ResourceBattleAreaItem::refreshMarks() {
   if (!isinit()) return;
-  const bool isOwn = data_->country > 0 && ResourceBattleModelLocator::instance().isOwn(*data_);
+  const bool isOwn = data_->country > 0 && war().isOwn(*data_);
   edge_->setTexture(texture(isMain() ? (isSelected_ ? "res_selected_main" : "res_own_main")
                                      : (isSelected_ ? "res_selected" : "res_own")));
   edge_->setVisible(isSelected_ || isOwn);

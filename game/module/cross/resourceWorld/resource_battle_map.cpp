@@ -23,8 +23,6 @@ constexpr Offset RING[] = {{-1, -1}, {1, 1}, {1, 0}, {-1, 0}, {0, 1}, {0, -1}, {
 constexpr Offset MAIN_RING[] = {{-1, -1}, {-1, 0}, {-1, 1}, {-1, 2}, {0, 2},  {1, 2},
                                 {2, 2},   {2, 1},  {2, 0},  {2, -1}, {1, -1}, {0, -1}};
 
-ResourceBattleModelLocator& war() { return ResourceBattleModelLocator::instance(); }
-
 // Limits a map coordinate so that the view does not leave the map, as far as the map is large enough.
 float bounded(float at, float size, float view) { return at > 0 ? 0 : std::max(at, view - size); }
 
@@ -157,7 +155,7 @@ void ResourceBattleMap::markRing(const Item& mine) {
 }
 
 void ResourceBattleMap::moveToMyArea() {
-  const Long own = PlayerModelLocator::instance().roleUUID;
+  const Long own = player().roleUUID;
   List<i32> held;
   for (const TeamMemberInfoData& member : war().battleNums) {
     if (member.areaID == 0) continue;

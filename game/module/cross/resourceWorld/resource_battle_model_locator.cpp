@@ -11,8 +11,6 @@ using namespace CrossresourceGCMessage;
 
 constexpr i32 MOST_CELLS_A_SIDE = 64;
 
-ResourceBattleModelLocator& war() { return ResourceBattleModelLocator::instance(); }
-
 const AlwaysHears mapInfo{GC_CROSS_RESOURCE_MAP_INFO, [](const Of<GC_CROSS_RESOURCE_MAP_INFO>& map) {
                             war().setAreas(map.areaNum, map.areas);
                           }};

@@ -48,4 +48,6 @@ class ResourceBattleModelLocator final : public SessionModel<ResourceBattleModel
   void updateAreas(const List<ResourceAreaInfoData>& areas);
 };
 
+inline ResourceBattleModelLocator& war() { return ResourceBattleModelLocator::instance(); }
+
 }  // namespace game

@@ -24,8 +24,6 @@ class ResourceBattleScreen final : public Screen {
   ResourceBattleScreen() : Screen({.textures = "crossCountryRes", .textureID = WarPiece::TEXTURES}) {}
 
  private:
-  static ResourceBattleModelLocator& war() { return ResourceBattleModelLocator::instance(); }
-
   void initialize() override {
     // Visible when the stage is larger than the map.
     setBackground(ResourcePath::getResourceBattleImage("bg0"));

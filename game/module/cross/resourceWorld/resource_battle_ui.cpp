@@ -27,7 +27,6 @@ constexpr Rect CAPTION_AT{-4, 70, ENTRY + 8};
 constexpr LabelLook CAPTION{.style = Looks::OVER_SCENE, .align = Align::Center, .size = 17, .shrinks = true};
 constexpr i32 HELP = 38;
 
-ResourceBattleModelLocator& war() { return ResourceBattleModelLocator::instance(); }
 double secondsOf(Long milliseconds) { return milliseconds.toNumber() / 1000; }
 
 }  // namespace

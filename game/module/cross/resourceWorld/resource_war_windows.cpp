@@ -27,8 +27,6 @@ using namespace AreaOwner;
 using namespace ResourceReward;
 using Official = CrossResourceOfficalRankInfoData;
 
-ResourceBattleModelLocator& war() { return ResourceBattleModelLocator::instance(); }
-
 // ---- an area
 
 struct Terrain {
@@ -140,8 +138,7 @@ class AreaInfoWindow final : public DialogFlat {
   void showAttacks(const ResourcePointInfoData& point) {
     constexpr float LEFT = 62, MIDDLE = 173;
     const bool isOwn = point.serverID == war().serverId && point.country == war().country;
-    const bool canAttack =
-        war().getIsBattle(PlayerModelLocator::instance().roleUUID) && !(point.owerType == PLAYERS && isOwn);
+    const bool canAttack = war().getIsBattle(player().roleUUID) && !(point.owerType == PLAYERS && isOwn);
     occupy_->setVisible(canAttack);
     plunder_->setVisible(canAttack && point.owerType != NOBODYS);
     occupy_->setX(plunder_->visible() ? LEFT : MIDDLE);

@@ -21,17 +21,15 @@ class TeamBattleBeginWindowNew final : public LineUpEditor {
     charId_ = formation.charId;
     heroIds_ = formation.heroIds;
     showHeroes({formation.battleRoles.begin(), formation.battleRoles.end()});
-    const auto& player = PlayerModelLocator::instance();
-    const auto& battle = BattleModelLocator::instance();
-    const bool isOwn = player.roleUUID == charId_;
+    const bool isOwn = player().roleUUID == charId_;
     save_->setEnabled(isOwn);
-    const auto* member = player.curSelectTeamItemData.as<TeamBattleCharInfoData>();
+    const auto* member = player().curSelectTeamItemData.as<TeamBattleCharInfoData>();
     heading->setText(isOwn || !member ? tr("TeamWar.formation") : tr("TeamWar.heroesOf", member->name));
     portrait->setSource(member ? PictureSource(ResourcePath::getCharacterHalfImage(member->icon))
                                : PictureSource());
-    start_->start(battle.teamBattleStartBattleTime);
-    lock_->start(battle.teamBattleLockTime);
-    column->setLocked(!isOwn || battle.teamBattleLockTime <= 0);
+    start_->start(battle().teamBattleStartBattleTime);
+    lock_->start(battle().teamBattleLockTime);
+    column->setLocked(!isOwn || battle().teamBattleLockTime <= 0);
   }
 
  private:

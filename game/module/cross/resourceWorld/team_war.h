@@ -12,8 +12,6 @@ inline constexpr i32 TEXTURES = WindowType::GROUP_TEAMWAR;
 using namespace TeamWarResult;
 inline constexpr float WIDTH = 940;
 
-inline ResourceBattleModelLocator& war() { return ResourceBattleModelLocator::instance(); }
-
 struct TeamWarTab : TabWindow {
   TeamWarTab() : TabWindow({.textures = "teamWar", .textureID = TEXTURES}) {}
 };

@@ -86,11 +86,10 @@ class FightWindow final : public TeamWarTab {
 
   void fill(const Panel& panel) {
     isFilled_ = true;
-    auto& player = PlayerModelLocator::instance();
-    player.leftCountryName = panel.ownserver;
-    player.rightCountryName = panel.defServer;
-    player.ownCountry = panel.ownCountry;
-    player.defenceCountry = panel.defCountry;
+    player().leftCountryName = panel.ownserver;
+    player().rightCountryName = panel.defServer;
+    player().ownCountry = panel.ownCountry;
+    player().defenceCountry = panel.defCountry;
 
     const bool isPlayed = panel.battleState != FIGHTING;
     title_->setText(tr("TeamWar.session", panel.battleTimes));

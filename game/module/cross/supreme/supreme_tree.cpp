@@ -92,7 +92,7 @@ class SupremeScheduleItem final : public Group {
   void setData(const ParticipantInfoData& lord, const ParticipantInfoData& winner) {
     const bool isTaken = !lord.name.empty(), isDecided = isTaken && !winner.name.empty();
     const bool isOut = isDecided && winner.characterId != lord.characterId;
-    own_->setVisible(isTaken && lord.characterId == PlayerModelLocator::instance().roleUUID);
+    own_->setVisible(isTaken && lord.characterId == player().roleUUID);
     side_->setColor(lord.group == SupremeSide::RED ? Ink::WARNING : ColorUtil::getColorByQuality(2));
     side_->setVisible(isTaken);
     head_->setSource(isTaken ? PictureSource(ResourcePath::getHeroHeadImage(lord.icon)) : PictureSource());

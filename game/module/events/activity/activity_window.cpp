@@ -44,11 +44,10 @@ class ActivityWindow final : public TextureWindow {
     close();
   }
   void close() {
-    PlayerModelLocator& player = PlayerModelLocator::instance();
     hide();
     isOpening = false;
-    if (!player.outActivity_OpenEbale) return;
-    player.set(player.outActivity_OpenEbale, false);
+    if (!player().outActivity_OpenEbale) return;
+    player().set(player().outActivity_OpenEbale, false);
     QuestManager::instance().executeTutorial();
   }
 

@@ -59,7 +59,7 @@ class CollectTokenWindow final : public TabWindow {
 
   void fill(const Of<GC_TOKEN_COLLECTION_PANEL>& panel) {
     panel_ = panel;
-    PlayerModelLocator::instance().collectIntentionId = panel.intentionId;
+    player().collectIntentionId = panel.intentionId;
     tasks_->setItems(panel.taskList);
     const auto& prizes = panel.rewardDetails;
     prizes_->setItems(prizes);
@@ -194,8 +194,7 @@ class CollectTokenSelfAward final : public DialogFlat {
     prizes_->editItemLayout().horizontalAlign = Align::Center;
     prizes_->addEventListener(CHANGE, this, [this] { confirm_->setEnabled(chosen() != nullptr); });
     confirm_ = addButton({255, 310}, "CollectToken.certen", [this] {
-      CG_TOKEN_COLLECTION_CHOOSE_BONUS(PlayerModelLocator::instance().collectIntentionId,
-                                       chosen()->prizeTemplateId);
+      CG_TOKEN_COLLECTION_CHOOSE_BONUS(player().collectIntentionId, chosen()->prizeTemplateId);
       close();
     });
   }
@@ -220,7 +219,7 @@ class CollectTokenTenTimesAward final : public RewardsDialog {
 
  private:
   void confirm() override {
-    CG_TOKEN_COLLECTION_SNATCH_TREASURE(PlayerModelLocator::instance().collectIntentionId, 2, 1);
+    CG_TOKEN_COLLECTION_SNATCH_TREASURE(player().collectIntentionId, 2, 1);
     close();
   }
 };

@@ -223,14 +223,13 @@ class ColorGiftScreen final : public Screen {
 struct ColorGiftStorePanelItem final : ShopCell<STExchangeIntentionBonusInfoData> {
   ColorGiftStorePanelItem() : ShopCell({.buy = {}}) {}
   Ware describe(const STExchangeIntentionBonusInfoData& row) override {
-    const auto& player = PlayerModelLocator::instance();
     Ware ware{.reward = rewardOfType(row.exchangeBonusType, row.exchangeBonusNo, row.exchangeBonusName,
                                      row.exchangeBonusCount, row.extraInfo),
               .name = row.exchangeBonusName,
               .currency = currencyIcon(CapitalType::COLOR_FRAGMENT),
               .price = row.needExchangeFragment,
-              .isTooDear = player.colorfragment < row.needExchangeFragment};
-    if (row.isLimitLevel == 1 && player.level < row.exchangeLevel)
+              .isTooDear = player().colorfragment < row.needExchangeFragment};
+    if (row.isLimitLevel == 1 && player().level < row.exchangeLevel)
       ware.status = tr("BombEgg.needLevel") + " " +
                     ColorUtil::addHtmlColor(Ink::WARNING, "Lv" + std::to_string(row.exchangeLevel));
     else if (row.isLimitBuy == 1)
@@ -246,8 +245,7 @@ class ColorGiftStoreWindow final : public DialogFlat {
   ColorGiftStoreWindow()
       : DialogFlat({.title = "Secrettreasure.exchangestore", .width = 880, .height = 620}) {}
   void fill(const Of<GC_SECRET_TREASURE_EXCHANGE_PANEL>& panel) {
-    auto& player = PlayerModelLocator::instance();
-    player.set(player.colorfragment, panel.fragmentCount);
+    player().set(player().colorfragment, panel.fragmentCount);
     data_ = panel.rows;
     rows_->setItems(data_);
     rows_->setSelectedIndex(data_.empty() ? -1 : 0);
@@ -269,8 +267,7 @@ class ColorGiftStoreWindow final : public DialogFlat {
   }
 
   void update(const Of<GC_SECRET_TREASURE_EXCHANGE_SUCCESS>& sold) {
-    auto& player = PlayerModelLocator::instance();
-    player.set(player.colorfragment, sold.fragmentLeft);
+    player().set(player().colorfragment, sold.fragmentLeft);
     int chosen = rows_->selectedIndex();
     for (std::size_t i = 0; i < data_.size(); ++i) {
       if (data_[i].exchangeBonusID != sold.exchangeBonusID) continue;
@@ -291,7 +288,7 @@ class ColorGiftStoreWindow final : public DialogFlat {
     if (row) subject_.turnTo(row->exchangeBonusID, {once_, ten_});
     auto allows = [&](i32 times) {
       return !row || ((row->isLimitBuy != 1 || row->hasBoughtCount >= times) &&
-                      (row->isLimitLevel != 1 || PlayerModelLocator::instance().level >= row->exchangeLevel));
+                      (row->isLimitLevel != 1 || player().level >= row->exchangeLevel));
     };
     once_->setEnabled(allows(1));
     ten_->setEnabled(allows(10) && (!row || row->isTenTimes == 1));

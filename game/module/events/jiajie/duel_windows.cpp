@@ -102,9 +102,8 @@ class CaiquanWindow final : public MiniGameWindow {
   }
 
   void submit() {
-    const auto& player = PlayerModelLocator::instance();
     close();
-    CG_MINI_GAME_PK(player.miniGameId, player.passId, heroes_->selectedIndex() + 1,
+    CG_MINI_GAME_PK(player().miniGameId, player().passId, heroes_->selectedIndex() + 1,
                     tactics_->selectedIndex() + 1);
   }
 

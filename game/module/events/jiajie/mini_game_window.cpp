@@ -54,11 +54,9 @@ void MiniGameWindow::showPass(i32 number, i32 total) {
   pass_->setText(outOf(number, total));
 }
 
-void MiniGameWindow::startPass(i32 passId) {
-  CG_MINI_GAME_START_GAME(PlayerModelLocator::instance().miniGameId, passId);
-}
+void MiniGameWindow::startPass(i32 passId) { CG_MINI_GAME_START_GAME(player().miniGameId, passId); }
 
-void MiniGameWindow::startNextPass() { startPass(PlayerModelLocator::instance().passId + 1); }
+void MiniGameWindow::startNextPass() { startPass(player().passId + 1); }
 
 void SettlementWindow::buildFrame() {
   MiniGameWindow::buildFrame();
@@ -82,7 +80,7 @@ void SettlementWindow::buildFrame() {
             {.style = Looks::SECOND_BUTTON});
   addButton({BOARD_LEFT + 340, 480, 190, 58}, "Jiajie.jiesuan", [this] {
     close();
-    CG_MINI_GAME_CAI_QUAN_REWARD(PlayerModelLocator::instance().miniGameId);
+    CG_MINI_GAME_CAI_QUAN_REWARD(player().miniGameId);
   });
 }
 

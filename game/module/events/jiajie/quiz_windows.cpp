@@ -139,8 +139,7 @@ class ShenJiangChuanQiWindow final : public MiniGameWindow {
     const Text ids = StringUtil::join(choice, ",", [this](int index) {
       return std::to_string(options_->dataProvider()->getItemAt(index).as<PickOption>()->optionId);
     });
-    const auto& player = PlayerModelLocator::instance();
-    CG_MINI_GAME_SHEN_JIANG_SELECT(player.miniGameId, player.passId, ids);
+    CG_MINI_GAME_SHEN_JIANG_SELECT(player().miniGameId, player().passId, ids);
   }
 
   void showResult(const Of<GC_MINI_GAME_SHEN_JIANG_PASS_RESULT>& result) {
@@ -286,8 +285,7 @@ class JicedashiPanel final : public MiniGameWindow {
     auto* option = options_->chosen<Stratagem>();
     if (!option) return;
     timer_->stop();
-    const auto& player = PlayerModelLocator::instance();
-    CG_MINI_GAME_IDEAMAN_SELECT(player.miniGameId, player.passId, option->optionId);
+    CG_MINI_GAME_IDEAMAN_SELECT(player().miniGameId, player().passId, option->optionId);
   }
 
   void showResult(const Of<GC_MINI_GAME_IDEAMAN_PASS_RESULT>& result) {

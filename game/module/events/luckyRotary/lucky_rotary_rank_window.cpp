@@ -54,9 +54,8 @@ class LuckyRotaryRankPanel final : public Group {
     const MyRouletteConsumeData& mine = ranking.mine;
     ranks_->setItems(ranking.ranks,
                      [&](const RouletteRankInfoData& rank) { return rank.charId == mine.charId; });
-    const auto& player = PlayerModelLocator::instance();
-    ranks_->setOwn(RouletteRankInfoData{mine.charId, mine.rank, player.country, player.level, player.name,
-                                        mine.consume});
+    ranks_->setOwn(RouletteRankInfoData{mine.charId, mine.rank, player().country, player().level,
+                                        player().name, mine.consume});
     rewards_->setItems(ranking.rewards);
     elite_->setText(ranking.isEnd          ? tr("LuckyRotary.isEnd")
                     : mine.eliteDiffer > 0 ? tr("LuckyRotary.eliteDiffer", mine.eliteDiffer)

@@ -26,7 +26,7 @@ constexpr Action<bool> ZHANSHA_EFFECT{"zhanshaEffect"};  // sent when the zombie
 
 using MojinRewardItem = BonusItemforCross;
 
-i32 tomb() { return PlayerModelLocator::instance().mjIntentionId; }
+i32 tomb() { return player().mjIntentionId; }
 
 // A box with its contents, or with a zombie.
 class MojinBoxItem final : public Group {
@@ -80,9 +80,8 @@ class MojinWindow final : public TabWindow {
   MojinWindow() : TabWindow({.textures = "mojin", .textureID = WindowType::GROUP_MOJIN}) {}
 
   void fill(const Of<GC_UNDERGROUND_ADVENTURE_INTENTION>& panel) {
-    PlayerModelLocator& player = PlayerModelLocator::instance();
-    player.set(player.mjIntentionId, panel.intentionId);
-    player.set(player.jsCost, panel.killCost);
+    player().set(player().mjIntentionId, panel.intentionId);
+    player().set(player().jsCost, panel.killCost);
     currentFloor_ = panel.currentFloor;
     totalFloor_ = panel.totalFloor;
     floorsToSafety_ = panel.nextSafeFloor - panel.currentFloor;
@@ -188,8 +187,7 @@ class MojinWindow final : public TabWindow {
   }
 
   void onBox(const Of<GC_UNDERGROUND_ADVENTURE_OPEN_BOX>& result) {
-    PlayerModelLocator& player = PlayerModelLocator::instance();
-    player.set(player.jsCost, result.killCost);
+    player().set(player().jsCost, result.killCost);
     if (result.boxState == FRESH) beginFloor();
     if (auto* box = boxAt(result.zombieIndex))
       result.boxState == ZOMBIE ? box->setZombie(false) : box->setOpened();
@@ -280,7 +278,7 @@ class GostPanel final : public TextureWindow {
   }
   void onOpen() override {
     EffectManager::instance().playEffect(zombie_, 0, 0, "gostStay", "gostStay", {.loopCount = 0});
-    price_->show(CapitalType::GOLD, PlayerModelLocator::instance().jsCost);
+    price_->show(CapitalType::GOLD, player().jsCost);
   }
   void onClose() override { EffectManager::instance().stopEffect("gostStay", "gostStay"); }
 

@@ -161,8 +161,7 @@ class MountTreeWindow final : public TabWindow {
                make<ClickItem>(this, position, kind, [this, kind] { water(kind); }));
   }
   void water(i32 kind) {
-    PlayerModelLocator& player = PlayerModelLocator::instance();
-    player.set(player.mountTreeCost, kind);
+    player().set(player().mountTreeCost, kind);
     enable(false);
     const auto unlock = [this] { enable(true); };
     buy(

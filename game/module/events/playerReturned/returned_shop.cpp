@@ -59,8 +59,7 @@ class PlayerReturnedShop final : public TabWindow {
   void onClose() override { TimerManager::stop(ClockType::CLOCK_HUIGUI_CD); }
 
   void fill(const Of<GC_PLAYER_COMEBACK_SHOP_PANEL>& panel) {
-    PlayerModelLocator& player = PlayerModelLocator::instance();
-    player.set(player.huiguiCoin, panel.comeBackCoin);
+    player().set(player().huiguiCoin, panel.comeBackCoin);
     coins_->show(texture(COIN), panel.comeBackCoin);
     goods_->reset();
     goods_->setItems(panel.shopInfos);
@@ -92,7 +91,7 @@ class PlayerReturnBuyDialog final : public ExchangeDialog {
       id_ = good.rewardId;
       Ware ware = wareOf(good, texture(COIN));
       ware.note = kind + tr("HuiGui.shopDesc");
-      offer(ware, PlayerModelLocator::instance().huiguiCoin);
+      offer(ware, player().huiguiCoin);
     });
   }
   void exchange(i32 count) override { CG_PLAYER_COMEBACK_SHOPPING(id_, count); }

@@ -170,8 +170,7 @@ class PlayerReturnRewardWindow final : public TabWindow {
   void onOpen() override { isFirstPanel_ = true; }
 
   void fill(const Of<GC_PLAYER_COMEBACK_TASK_PANEL>& panel) {
-    PlayerModelLocator& player = PlayerModelLocator::instance();
-    player.set(player.curReturnDay, panel.unlockDays);
+    player().set(player().curReturnDay, panel.unlockDays);
     points_->setText(std::to_string(panel.currActivation));
     tasks_->setItems(panel.taskInfos);
     if (std::exchange(isFirstPanel_, false)) showDays(panel.day, panel.unlockDays);

@@ -19,8 +19,6 @@ constexpr std::size_t STARS = 7;
 constexpr Point PLACES[STARS] = {{86, 74},   {160, 122}, {236, 130}, {316, 168},
                                  {330, 240}, {452, 236}, {470, 150}};
 
-PlayerModelLocator& player() { return PlayerModelLocator::instance(); }
-
 // The seven stars event: each wish lights a star and its candle.
 class QixingqiyuanWindow final : public TabWindow {
  public:

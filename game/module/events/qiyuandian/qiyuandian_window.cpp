@@ -25,7 +25,7 @@ class QiyuandianWindow final : public TabWindow {
                   make<Offers>(
                       texture("qy_fate"), Words("QiyuandianWindow.btnOne"), Words("QiyuandianWindow.btnTen"),
                       [](i32 isTen, i32 id) { CG_SEVEN_STARS_EXCHAGE(isTen, id); }, 3));
-    asks([] { CG_SEVEN_STARS_WISH_EXCHANGE_PANEL(PlayerModelLocator::instance().sevenStarsId); },
+    asks([] { CG_SEVEN_STARS_WISH_EXCHANGE_PANEL(player().sevenStarsId); },
          GC_SEVEN_STARS_WISH_EXCHANGE_PANEL,
          [this](const Of<GC_SEVEN_STARS_WISH_EXCHANGE_PANEL>& panel) {
            showFate(panel.fate);
@@ -37,8 +37,7 @@ class QiyuandianWindow final : public TabWindow {
     });
   }
   void showFate(i32 fate) {
-    auto& player = PlayerModelLocator::instance();
-    player.set(player.fate, fate);
+    player().set(player().fate, fate);
     fate_->show(texture("qy_fate"), fate);
   }
 

@@ -38,7 +38,7 @@ class UpChilWindow final : public TextureWindow {
 
   void fill(const Of<GC_CURRENCY_UP_PANEL>& panel) {
     panel_ = panel;
-    PlayerModelLocator::instance().upRewardList = Value::box(panel.upItemInfos);
+    player().upRewardList = Value::box(panel.upItemInfos);
     title_->setText(panel.actTitle);
     countActivity(*left_, panel.countDown);
     onePrice_->show(CapitalType::GOLD, panel.onceGold);
@@ -143,7 +143,7 @@ class UpRewardListPanel final : public DialogFlat {
   void onOpen() override {
     using Rewards = List<CurrencyUpUpItemInfoMsgData>;
     Rewards featured, others;
-    if (const auto* pool = PlayerModelLocator::instance().upRewardList.as<Rewards>())
+    if (const auto* pool = player().upRewardList.as<Rewards>())
       for (const CurrencyUpUpItemInfoMsgData& reward : *pool)
         (reward.isUp != 0 ? featured : others).push_back(reward);
     featured_->setItems(featured);

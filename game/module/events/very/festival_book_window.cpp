@@ -25,7 +25,7 @@ void claim(const BaoDianRewardInfoMsgData& reward) {
 }
 
 void showLevel(PrizeCell* ordinary, PrizeCell* senior, const BookLevel& level) {
-  const bool isLocked = PlayerModelLocator::instance().isjinjieJihuo == 0;
+  const bool isLocked = player().isjinjieJihuo == 0;
   // Only the state CLAIMABLE is known. A reached level whose reward is not ready is treated as claimed.
   const auto claimOf = [&](const BaoDianRewardInfoMsgData& reward, bool isOpen) {
     return reward.rewardState == RewardState::CLAIMABLE ? Claim::Ready
@@ -297,7 +297,7 @@ class JiajieWindow final : public DialogFlat {
     showTabs(tab);
     curLevel_ = panel.level;
     buyLevelGolds_ = panel.buyLevelGold;
-    PlayerModelLocator::instance().isjinjieJihuo = panel.canActivation;
+    player().isjinjieJihuo = panel.canActivation;
     level_->setText(tr("Jiajie.baodianLevel") + std::to_string(panel.level));
     experience_->show(panel.currentExp, panel.levelUpExp);
     experience_->setStateText(panel.extraInfo["isMax"].toBool()
@@ -319,7 +319,7 @@ class JiajieWindow final : public DialogFlat {
 
   void showTimeLeft() {
     auto* clock = TimerManager::getClock(ClockType::CLOCK_JIAJIE_END_CD, true);
-    PlayerModelLocator::instance().baodianTime = static_cast<i32>(clock->leftTime() / 1000);
+    player().baodianTime = static_cast<i32>(clock->leftTime() / 1000);
     end_->setText(tr("Jiajie.jieshuDesc") + clock->leftTimeFormatNew());
   }
 

@@ -198,11 +198,10 @@ class ShaiziWindow final : public ThemedPage {
     lapsDone_->setText(tr("Zhuanti.loopCom") + std::to_string(panel.nowLap));
     laps_->setItems(panel.lapInfos);
     forLap_->setText(tr("Zhuanti.qidianDesc", panel.alapScore));
-    auto& player = PlayerModelLocator::instance();
-    player.shaiziGold = panel.diceCostGold;
-    player.shaiziCurnum = panel.diceBuyCLimit - panel.diceBuyCount;
-    player.shaiziMaxNum = panel.diceBuyCLimit;
-    player.fateDiceCount = panel.fateDiceCount;
+    player().shaiziGold = panel.diceCostGold;
+    player().shaiziCurnum = panel.diceBuyCLimit - panel.diceBuyCount;
+    player().shaiziMaxNum = panel.diceBuyCLimit;
+    player().fateDiceCount = panel.fateDiceCount;
   }
 
   void throwOnce() {

@@ -33,14 +33,13 @@ class BuyShaiziDialog final : public DialogFlat {
     addButton({428, 296}, "common.cancel", CLOSES, {.style = Looks::SECOND_BUTTON});
   }
   void onOpen() override {
-    const auto& player = PlayerModelLocator::instance();
     counts_->setSelectedIndex(0);
-    limit_->setText(tr("Zhuanti.tzshuliang", player.shaiziCurnum, player.shaiziMaxNum));
+    limit_->setText(tr("Zhuanti.tzshuliang", player().shaiziCurnum, player().shaiziMaxNum));
     showCost();
   }
 
   i32 count() const { return std::max(5 * counts_->selectedIndex(), 1); }
-  void showCost() { cost_->show(CapitalType::GOLD, count() * PlayerModelLocator::instance().shaiziGold); }
+  void showCost() { cost_->show(CapitalType::GOLD, count() * player().shaiziGold); }
 
   GLabel* limit_ = nullptr;
   Tabs* counts_ = nullptr;
@@ -82,7 +81,7 @@ class MingyunDialog final : public TextureWindow {
   }
   void onOpen() override {
     faces_->setSelectedIndex(0);
-    held_->setText(tr("Zhuanti.myleftNums", PlayerModelLocator::instance().fateDiceCount));
+    held_->setText(tr("Zhuanti.myleftNums", player().fateDiceCount));
   }
 
   GLabel* held_ = nullptr;

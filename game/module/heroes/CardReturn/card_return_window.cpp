@@ -119,7 +119,7 @@ class CardReturnWindow final : public TabWindow {
     });
     hears(GC_CARD_HERO_INTENTION_SCORE_UPDATE, [this](const auto& update) {
       replaceByIndex(chests_, update.rows);
-      updateScore(PlayerModelLocator::instance().cardTotalScore);
+      updateScore(player().cardTotalScore);
     });
   }
 
@@ -147,7 +147,7 @@ class CardReturnWindow final : public TabWindow {
   }
 
   void updateScore(i32 score) {
-    PlayerModelLocator::instance().cardTotalScore = score;
+    player().cardTotalScore = score;
     score_->setText(std::to_string(score));
     chestList_->setItems(judged(chests_, score));
   }
@@ -206,7 +206,7 @@ class CardListReview final : public DialogFlat {
     });
     takes(REWARDS_OF_CHEST, [this](const ScoreChest& chest) {
       chest_ = chest.data.index;
-      PlayerModelLocator::instance().cardState = chest.data.status;
+      player().cardState = chest.data.status;
       rewards_->setItems(chest.data.bonusInfos);
       claim_->setEnabled(chest.state == Claim::Ready && !chest.data.bonusInfos.empty());
     });

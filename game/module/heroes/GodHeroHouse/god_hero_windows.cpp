@@ -46,7 +46,7 @@ struct HeroHouseRender final : RowOf<HeroHouseItemInfoData> {
                           {.renderer = TipRender<GoodsTipRenderer>()});
     title->setText(offer.itemName);
     tips->setText(offer.tips);
-    const bool isTooLow = PlayerModelLocator::instance().level < offer.needLevel;
+    const bool isTooLow = player().level < offer.needLevel;
     const bool isSettled = offer.exchanged != 0 || offer.canExchange != 0 || offer.hasPreHero != 0;
     need->setText(isTooLow    ? tr("GodHeroWindow.needLevel", offer.needLevel)
                   : isSettled ? Text()

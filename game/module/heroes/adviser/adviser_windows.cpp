@@ -33,8 +33,6 @@ using namespace IdeamanBond;
 
 constexpr i32 HELP = 83, GUIDE = 20031;
 
-PlayerModelLocator& player() { return PlayerModelLocator::instance(); }
-
 struct SelectAdviserItem final : RowOf<IdeamanMsgModelData> {
   SelectAdviserItem() {
     setSize(470, 112);

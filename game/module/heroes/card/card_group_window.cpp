@@ -18,8 +18,6 @@ using namespace WindowType;
 constexpr i32 HELP = 72, LEAST_QUALITY = 5;
 constexpr ListLook CARD_ROW{.kind = ListLayout::Kind::Horizontal, .gap = 10, .selectable = false};
 
-PlayerModelLocator& player() { return PlayerModelLocator::instance(); }
-
 Text nameOfCombination(i32 skillId) {
   const CardskillXmlData* skill = CardHeroManager::getCardSkillsByCardID(skillId);
   return skill ? skill->name : Text();

@@ -18,7 +18,6 @@ using CardSlot = CardHeroManager::Slot;
 constexpr i32 LEAST_QUALITY = 5;
 constexpr Point SLOTS[] = {{22, 24}, {556, 24}, {22, 176}, {556, 176}, {22, 328}, {556, 328}};
 
-PlayerModelLocator& player() { return PlayerModelLocator::instance(); }
 CardHeroModelLocator& cards() { return CardHeroModelLocator::instance(); }
 UserHeroData* shownHero() { return CardHeroManager::getHeroDataByID(cards().currentHeroUuid); }
 

@@ -78,7 +78,7 @@ Text starProgress(const CardHeroData& card) {
 List<CardHeroData> sortedCards(List<CardHeroData> cards, bool wornFirst) {
   std::ranges::sort(cards, {}, [&](const CardHeroData& card) {
     const bool hasPost = card.post != -1;
-    const i32 wearer = hasPost ? PlayerModelLocator::instance().getHerIndexDataByHeroUUID(card.heroUuid) : 0;
+    const i32 wearer = hasPost ? player().getHerIndexDataByHeroUUID(card.heroUuid) : 0;
     return std::tuple(hasPost != wornFirst, wearer, -card.quality, -card.cardHeroLevel, -card.id);
   });
   return cards;
@@ -239,7 +239,7 @@ void DeputyHeroInfoPanel::show(const CardHeroData* card) {
     if (!hero.empty()) ties.push_back(hero + " · " + gain);
   ties_->setText(StringUtil::join(ties, "\n"));
   takeOff_->setVisible(!isPopUp_ && isWorn(*card));
-  sell_->setVisible(!isPopUp_ && !isWorn(*card) && PlayerModelLocator::instance().isFujiangWindow);
+  sell_->setVisible(!isPopUp_ && !isWorn(*card) && player().isFujiangWindow);
 }
 
 std::optional<SpecialCard> specialCardIn(const Extra& extraInfo) {

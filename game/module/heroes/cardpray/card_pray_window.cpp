@@ -149,7 +149,7 @@ class CardPrayWindow : public TabWindow {
     showButtons();
   }
 
-  i32 count() const { return ItemModelLocator::instance().getItemNumberByTemplateIdAndBagId(freeItemIdNum); }
+  i32 count() const { return items().getItemNumberByTemplateIdAndBagId(freeItemIdNum); }
 
   void showCosts() {
     const bool withTokens = useTokens_->isSelected();
@@ -207,7 +207,7 @@ class CardPrayWindow : public TabWindow {
       return;
     }
     // With a token in the bag, the single draw is possible without gold, whether the box is checked or not.
-    const bool isShort = PlayerModelLocator::instance().gold() < price;
+    const bool isShort = player().gold() < price;
     const bool lacksGold =
         isSingle ? price == 0 || (isShort && count() <= 0) : !withTokens && (price == 0 || isShort);
     if (!lacksGold) return request();

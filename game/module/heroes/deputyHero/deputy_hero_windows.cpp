@@ -71,7 +71,7 @@ class DeputyHeroTabWindow final : public TabWindow {
   }
 
   void onOpen() override {
-    PlayerModelLocator::instance().isFujiangWindow = true;
+    player().isFujiangWindow = true;
     CardHeroManager::loadConfigs(this, [this] {
       cards_ = sortedCards(CardHeroModelLocator::instance().cardHeros, true);
       list_->reset();
@@ -79,7 +79,7 @@ class DeputyHeroTabWindow final : public TabWindow {
     });
   }
 
-  void onClose() override { PlayerModelLocator::instance().isFujiangWindow = false; }
+  void onClose() override { player().isFujiangWindow = false; }
 
   void showCards(int chosen) {
     noCard_->setVisible(cards_.empty());

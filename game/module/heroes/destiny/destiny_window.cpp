@@ -102,7 +102,7 @@ class DestinyWindow final : public DialogFlat {
     panel_ = panel;
     subject_.turnTo(idOf(panel.heroId, panel.destinyId), {single_});
     setTitle(tr("Destiny.winTitle", panel.heroName));
-    pager_->setHeroes(PlayerModelLocator::instance().herosAll, panel.heroId);
+    pager_->setHeroes(player().herosAll, panel.heroId);
     CG_DESTINY_GOD_EFFECT_LIST(panel.heroId);
     std::ranges::sort(panel_.attributes, {}, &DestinyAttributeData::propKey);
     if (panel.attributes.size() == attributes_.size())

@@ -15,8 +15,6 @@ using namespace HeroGCMessage;
 constexpr i32 BANQUET_MODE = 10000;
 constexpr Point SEATS[] = {{458, 110}, {240, 150}, {676, 150}, {894, 220}, {22, 220}};
 
-PlayerModelLocator& player() { return PlayerModelLocator::instance(); }
-
 struct DinnerItem final : RowOf<UserHeroData> {
   DinnerItem() { setSize(220, 290); }
   void fill(UserHeroData& hero) override {

@@ -32,7 +32,6 @@ struct RowShape {
 };
 constexpr RowShape titleConst[COUNT] = {{6}, {}, {6}, {}, {}, {}, {}, {}, {4, 2}, {}, {6, 2}};
 
-PlayerModelLocator& player() { return PlayerModelLocator::instance(); }
 bool hasFunction(i32 function) { return GameFuncModelLocator::instance().isOpen(function); }
 
 // The following functions return markup.
@@ -237,8 +236,8 @@ class HeroEquipCheckDialog final : public DialogFlat {
   }
 
   Ref<CommonItem> wornAt(i32 position) const {
-    const Items items = ItemModelLocator::instance().getEquipByPosition(heroData->heroUUID, position);
-    return items.empty() ? Ref<CommonItem>() : items.front();
+    const Items worn = items().getEquipByPosition(heroData->heroUUID, position);
+    return worn.empty() ? Ref<CommonItem>() : worn.front();
   }
 
   void showItems() {

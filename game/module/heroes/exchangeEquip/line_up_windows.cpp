@@ -17,8 +17,6 @@ using ItemCGMessage::CG_QUICK_BATCH_SWAP_ITEMS_NEW;
 
 constexpr i32 FOR_SALE = -100;  // modelID of a slot that can be bought
 
-PlayerModelLocator& player() { return PlayerModelLocator::instance(); }
-
 // A hero, an empty slot, or a slot that can be bought.
 class HeroExchangeEquipItem final : public RowOf<UserHeroData> {
  public:

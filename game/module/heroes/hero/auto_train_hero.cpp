@@ -65,7 +65,7 @@ class AutoTrainHero final : public TrainingDialog {
     selector->addEventListener(CHANGE, this, &AutoTrainHero::showNeeded);
     return selector;
   }
-  void onOpen() override { PlayerModelLocator::instance().autoTrainOpen = false; }
+  void onOpen() override { player().autoTrainOpen = false; }
 
   void onHeroShown() override {
     showResult(false);

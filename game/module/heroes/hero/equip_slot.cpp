@@ -7,13 +7,12 @@ namespace game {
 
 List<EquipSlot> equipSlotsOf(const UserHeroData* hero) {
   if (!hero) return {};
-  const auto& items = ItemModelLocator::instance();
   List<EquipSlot> slots;
   for (i32 position = 1; position <= EquipSlot::COUNT; ++position) {
-    const Items worn = items.getEquipByPosition(hero->heroUUID, position);
+    const Items worn = items().getEquipByPosition(hero->heroUUID, position);
     EquipSlot& slot = slots.emplace_back(EquipSlot{.position = position});
     if (worn.empty())
-      slot.canBeFilled = !items.getEquipByPositionWithBags(hero->heroUUID, position).empty();
+      slot.canBeFilled = !items().getEquipByPositionWithBags(hero->heroUUID, position).empty();
     else
       slot.item = worn.front();
   }

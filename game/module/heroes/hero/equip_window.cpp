@@ -17,7 +17,6 @@
 namespace game {
 namespace {
 
-ItemModelLocator& items() { return ItemModelLocator::instance(); }
 bool isWorn(const CommonItem& item) { return item.bagId == BagKind::WORN; }
 
 struct EquipCommonItem final : RowOf<CommonItem> {

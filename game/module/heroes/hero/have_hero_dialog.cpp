@@ -63,11 +63,10 @@ class HaveHeroDialog final : public TextureWindow {
   void onClose() override {
     // Does not continue if the session has ended.
     if (std::exchange(NewHeroModel::instance().ISHERONEW, true)) return;
-    const auto& player = PlayerModelLocator::instance();
-    if (player.tackid >= FIRST_STEP && player.tackid <= LAST_STEP)
+    if (player().tackid >= FIRST_STEP && player().tackid <= LAST_STEP)
       NewbieCGMessage::CG_FINISH_NEWBIE_STEP(HERO_TUTORIAL, FIRST_STEP);
     QuestManager::instance().executeTutorial();
-    const Value& dialogue = player.talkArr.at(0)["newbieSteps"].at(0)["newbieParameters"].at(0);
+    const Value& dialogue = player().talkArr.at(0)["newbieSteps"].at(0)["newbieParameters"].at(0);
     if (!dialogue.isNone()) DialogueCGMessage::CG_REQUEST_DIALOGUE(dialogue.toInt());
   }
 

@@ -33,7 +33,6 @@ enum Page { OVERVIEW, EQUIPMENT, GROWTH, FORCE };
 constexpr float WIDTH = HERO_SIDE.width, MARGIN = 20, INNER = WIDTH - 2 * MARGIN;
 constexpr i32 LEAST_TRAINABLE_QUALITY = 5;
 
-PlayerModelLocator& player() { return PlayerModelLocator::instance(); }
 GameFuncModelLocator& functions() { return GameFuncModelLocator::instance(); }
 bool isRefilling(const UserHeroData& hero) {
   return PlayerModelLocator::haveHeroState(hero, BattleType::SOLDIER_STATE_RECRUIT);
@@ -321,7 +320,7 @@ void HeroInfo::showOverview(const UserHeroData& hero) {
 void HeroInfo::showEquipment(const UserHeroData& hero) {
   equipPanel->setHero(&hero);
   iconSuit->setVisible(false);
-  Items worn = ItemModelLocator::instance().getItems(BagKind::WORN, hero.heroUUID);
+  Items worn = items().getItems(BagKind::WORN, hero.heroUUID);
   std::ranges::stable_sort(worn, {}, [](const Ref<CommonItem>& item) {
     return item->position == ItemPosition::SUIT ? 0 : item->position;
   });

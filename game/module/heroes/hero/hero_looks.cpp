@@ -17,7 +17,7 @@ void showName(GLabel* label, const Text& name, i32 quality) {
 }
 
 Ref<UserHeroData> heroOrFirst(Ref<UserHeroData> hero) {
-  const auto& fighting = PlayerModelLocator::instance().heros;
+  const auto& fighting = player().heros;
   return hero || fighting.empty() ? hero : fighting.front();
 }
 

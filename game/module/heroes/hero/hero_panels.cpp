@@ -124,7 +124,7 @@ void ForcesInfo::setData(const UserHeroData* hero) {
   if (force != 0) emblem_->setTexture(texture(PictureFamily{"hero_force_", "hero_force_1"}[force]));
   name_->setText(chosenText("HeroWindow.force", force, tr("kit.otherKind", force)));
   List<Text> names;
-  for (const Ref<UserHeroData>& other : PlayerModelLocator::instance().heros)
+  for (const Ref<UserHeroData>& other : player().heros)
     if (force != 0 && forceOf(*other) == force) names.push_back(other->name);
   companions_->setText(names.empty() ? tr("HeroWindow.none") : StringUtil::join(names, "\n"));
   forceSkills_->setVisible(GameFuncModelLocator::instance().shilihejiOpen);

@@ -75,8 +75,7 @@ class HeroSkinDialog final : public DialogFlat {
     showList(-1);
   }
   void fill(const Of<GC_SKIN_LIST>& reply) {
-    const bool isLate = reply.heroId != heroID_ &&
-                        PlayerModelLocator::instance().getUserHeroDataByHeroID(reply.heroId) != nullptr;
+    const bool isLate = reply.heroId != heroID_ && player().getUserHeroDataByHeroID(reply.heroId) != nullptr;
     if (isLate) return;
     skins_ = reply.skins;
     showList(skins_.empty() ? -1 : 0);

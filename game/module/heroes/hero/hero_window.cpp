@@ -17,8 +17,6 @@ using namespace ApplicationCMD;
 constexpr int IN_VIEW = 5;
 constexpr float CELL = 117, STEP = 123, AT_AN_END = 20;
 
-PlayerModelLocator& player() { return PlayerModelLocator::instance(); }
-
 // A hero in the list, or an empty slot.
 class HeroHeadItemFlat final : public RowOf<UserHeroData> {
  public:
@@ -106,8 +104,7 @@ class HeroWindow final : public TabWindow {
     foot_->setVisible(true);
     player().bind(player().heros, whileOpen(), [this] { refill(); });
     player().bind(player().heroCountMax, whileOpen(), [this] { refill(); });
-    auto& items = ItemModelLocator::instance();
-    items.bind(items.equipMap, whileOpen(), [this] { redraw(); });
+    items().bind(items().equipMap, whileOpen(), [this] { redraw(); });
     info_->resetTab();
   }
   void onClose() override {

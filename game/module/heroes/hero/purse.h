@@ -9,9 +9,8 @@ namespace game {
 // Displays the player's amount of a currency while the window is open.
 template <class T>
 void followPurse(Window* window, Amount* amount, i32 capitalType, T PlayerModelLocator::*field) {
-  auto& player = PlayerModelLocator::instance();
-  player.bind(player.*field, window->whileOpen(),
-              [=] { amount->show(capitalType, CapitalType::getCount(capitalType)); });
+  player().bind(player().*field, window->whileOpen(),
+                [=] { amount->show(capitalType, CapitalType::getCount(capitalType)); });
 }
 
 }  // namespace game

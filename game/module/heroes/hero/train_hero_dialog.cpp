@@ -72,8 +72,7 @@ class TrainHeroDialog final : public TrainingDialog {
     newProps.reset();
     const bool isAtAnotherTab =
         WindowManager::isOpen(WindowType::GROUP_GENERAL) && !WindowManager::isOpen(WindowType::WINDOW_HERO);
-    if (isAtAnotherTab && !PlayerModelLocator::instance().autoTrainOpen)
-      WindowManager::setCurrentWindow(WindowType::WINDOW_HERO);
+    if (isAtAnotherTab && !player().autoTrainOpen) WindowManager::setCurrentWindow(WindowType::WINDOW_HERO);
   }
 
   void onPanel(const PanelValues& panel) override {
@@ -151,7 +150,7 @@ class TrainHeroDialog final : public TrainingDialog {
                     {this, [this] { hide(); }});
   }
   void openBatches() {
-    PlayerModelLocator::instance().autoTrainOpen = true;
+    player().autoTrainOpen = true;
     WindowManager::showWindow(AUTO_TRAINING_OF_HERO, hero_, Shown::OnTop);
   }
 

@@ -14,8 +14,6 @@ using namespace HeroGCMessage;
 constexpr i32 LEAST_QUALITY = 5;
 constexpr i64 PATIENCE = 2000;
 
-PlayerModelLocator& player() { return PlayerModelLocator::instance(); }
-
 }  // namespace
 
 std::optional<TrainedValues> trainingCaps(const UserHeroData& hero, const List<i32>& coeff,

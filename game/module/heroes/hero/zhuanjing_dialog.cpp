@@ -66,9 +66,8 @@ class ZhuanjingDialog final : public DialogFlat {
     hears(GC_MASTERY_EFFECT_PANEL, &ZhuanjingDialog::fill);
   }
   void onOpen() override {
-    auto& player = PlayerModelLocator::instance();
-    player.bind(player.wakenToken, whileOpen(), [this] { showCost(); });
-    player.bind(player.ordnenceNum, whileOpen(), [this] { showCost(); });
+    player().bind(player().wakenToken, whileOpen(), [this] { showCost(); });
+    player().bind(player().ordnenceNum, whileOpen(), [this] { showCost(); });
   }
   void onClose() override {
     effects_->setItems(List<MasteryEffectMsgModelData>());
@@ -101,8 +100,8 @@ class ZhuanjingDialog final : public DialogFlat {
   }
   void showColumn(const CostColumn& column, const MasteryEffectActivityCostModelData& cost) {
     const bool isCurrency = cost.type == MasteryCost::CURRENCY;
-    const double owned = isCurrency ? CapitalType::getCount(cost.id)
-                                    : ItemModelLocator::instance().getItemNumberByTemplateIdAndBagId(cost.id);
+    const double owned =
+        isCurrency ? CapitalType::getCount(cost.id) : items().getItemNumberByTemplateIdAndBagId(cost.id);
     const PictureSource icon =
         isCurrency ? PictureSource(texture(CapitalType::getIcon(cost.id))) : PictureSource();
     const Text name = isCurrency ? "" : cost.name + "*";

@@ -27,7 +27,6 @@ struct StarOfHero {
 constexpr Opening<StarOfHero> STAR_OF_HERO{WINDOW_HEROSTAR_DIALOG};
 constexpr Opening<i32> STAR_RESET_OF_HERO{WINDOW_HEROSTAR_SURE_DIALOG};
 
-PlayerModelLocator& player() { return PlayerModelLocator::instance(); }
 ViewOptions starTextures() {
   return {.textures = "jiangxing", .textureID = WINDOW_JIANGXING_CHALLENGE, .releasesTextures = true};
 }

@@ -171,7 +171,7 @@ class ZhanxingWindow final : public TabWindow {
   void divineForGold() {
     if (all_->isSelected()) return pay(ConsumeType::MULTI_ZHUANXING, {});
     isGoldZhanxing = true;
-    enableButtons(timesLeft() == 0 || panel_.goldGuess >= PlayerModelLocator::instance().gold());
+    enableButtons(timesLeft() == 0 || panel_.goldGuess >= player().gold());
     pay(ConsumeType::MOUNT_ZHANXING, {1});
   }
 
@@ -183,7 +183,7 @@ class ZhanxingWindow final : public TabWindow {
       CG_CHANGE_STAR_INDEX(panel_.freeChangeGuessNum > 0 ? 0 : 1);
       awaitStars();
     } else if (panel_.changeGuessGoldCost > 0) {
-      enableButtons(isAtBest || panel_.changeGuessGoldCost >= PlayerModelLocator::instance().gold());
+      enableButtons(isAtBest || panel_.changeGuessGoldCost >= player().gold());
       pay(ConsumeType::MOUNT_GAIGUA, {});
     }
   }

@@ -34,9 +34,7 @@ constexpr ModeWords MODES[] = {{"NewTrainWindow.lblExpBook", "NewTrainWindow.lbl
                                {"NewTrainWindow.lblSpdWood", "MaterialWindow.typeName2"},
                                {"NewTrainWindow.lblSpdGold", "Bonus.DailyGold"}};
 
-i32 booksOf(i32 templateId) {
-  return ItemModelLocator::instance().getItemNumberByTemplateIdAndBagId(templateId);
-}
+i32 booksOf(i32 templateId) { return items().getItemNumberByTemplateIdAndBagId(templateId); }
 
 // A slot on the drill field, open or locked.
 struct DrillSlot {
@@ -45,7 +43,7 @@ struct DrillSlot {
   Text lockDesc = {};
 
   UserHeroData* hero() const {
-    return open ? PlayerModelLocator::instance().getUserHeroDataByHeroID(open->heroTemplateId) : nullptr;
+    return open ? player().getUserHeroDataByHeroID(open->heroTemplateId) : nullptr;
   }
   FIELDS(drillId, open, lockDesc)
 };
@@ -167,8 +165,7 @@ class NewTrainWindow final : public TabWindow {
     });
   }
   void onOpen() override {
-    auto& items = ItemModelLocator::instance();
-    items.bind(items.bags, whileOpen(), [this] { countBooks(); });
+    items().bind(items().bags, whileOpen(), [this] { countBooks(); });
     if (!slots_.empty()) list_->setSelectedIndex(0);
     squad_->muster();
     describe();
@@ -235,8 +232,7 @@ class NewTrainWindow final : public TabWindow {
     return true;
   }
   bool useBook(const UserHeroData& hero, bool isTenfold) {
-    const CommonItem* stack =
-        ItemModelLocator::instance().getTheFewestItem(mode() == BOOKS ? BOOK : SUPER_BOOK);
+    const CommonItem* stack = items().getTheFewestItem(mode() == BOOKS ? BOOK : SUPER_BOOK);
     if (!stack) return refuse("NewTrainWindow.newTBubble1");
     if (isTenfold)
       ItemCGMessage::CG_USE_ITEM_TIMES(stack->bagId, stack->index, hero.heroUUID, MANY);

@@ -11,8 +11,6 @@ namespace {
 
 using namespace HeroCGMessage;
 
-PlayerModelLocator& player() { return PlayerModelLocator::instance(); }
-
 // Assigns a civil hero to a military one.
 class SelectCivilDialog final : public WearerDialog {
   void initialize() override { takes(POST_OF_CIVIL_HERO, &SelectCivilDialog::showPost); }

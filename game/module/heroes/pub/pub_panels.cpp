@@ -15,13 +15,11 @@ using namespace HeroCGMessage;
 
 constexpr Rect ONE_OF_TWO{0, 0, 200, 54}, ONE_OF_THREE{0, 0, 140, 54};
 
-PlayerModelLocator& player() { return PlayerModelLocator::instance(); }
-
 bool ownsNextCard(const UserCivilHeroInfoData& offer) {
   const i32 status =
       offer.extraInfo["locked"].toBool() ? HeroToItemManager::LOCKED : HeroToItemManager::UNLOCKED;
   const i32 card = HeroToItemManager::getWenguan(offer.realTempId, status);
-  return card != 0 && ItemModelLocator::instance().getItemNumberByTemplateIdAndBagId(card) > 0;
+  return card != 0 && items().getItemNumberByTemplateIdAndBagId(card) > 0;
 }
 
 // 0 if the hero does not belong to the player or is completely promoted.

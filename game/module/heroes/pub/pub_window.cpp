@@ -24,8 +24,6 @@ constexpr i32 HELP = 136;
 constexpr int TILES_A_PAGE = 8;
 constexpr float PAGE = 516;
 
-PlayerModelLocator& player() { return PlayerModelLocator::instance(); }
-
 // A tab with its offers and the panel for the selected one.
 template <class Offer, class InfoPanel>
 struct Shelf {

@@ -133,8 +133,7 @@ class YanWuWindow final : public TabWindow {
   }
   void showTeacher(const Of<GC_YAN_WU_PANEL>& panel) {
     const bool isOpen = panel.openTeacher != 0;
-    const UserHeroData* hero =
-        isOpen ? PlayerModelLocator::instance().getUserHeroDataByHeroID(panel.teacherHeroId) : nullptr;
+    const UserHeroData* hero = isOpen ? player().getUserHeroDataByHeroID(panel.teacherHeroId) : nullptr;
     teacher_->setDataHero(hero ? std::optional<HeroFace>(*hero) : std::nullopt);
     teacher_->setText(hero ? levelText(hero->level) : Text());
     lock_->setVisible(!isOpen);

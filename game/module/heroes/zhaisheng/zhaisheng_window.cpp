@@ -31,18 +31,17 @@ void AscensionTab::buildFrame() {
 }
 
 i32 AscensionTab::offerHeroes(Pager* pager) {
-  const auto& player = PlayerModelLocator::instance();
-  List<Ref<UserHeroData>> heroes = player.herosAll;
+  List<Ref<UserHeroData>> heroes = player().herosAll;
   std::erase_if(heroes, [](const auto& hero) { return !hero->isOpenzhuosheng; });
-  const bool hasChosen = player.currentSelectHero && player.currentSelectHero->heroID > 0;
-  pager->setHeroes(heroes, hasChosen        ? player.currentSelectHero->heroID
+  const bool hasChosen = player().currentSelectHero && player().currentSelectHero->heroID > 0;
+  pager->setHeroes(heroes, hasChosen        ? player().currentSelectHero->heroID
                            : heroes.empty() ? 0
                                             : heroes.front()->heroID);
   return pager->current();
 }
 
 Text AscensionTab::titleFor(i32 heroId, Words what) {
-  const UserHeroData* hero = PlayerModelLocator::instance().getHeroDataByHeroID(heroId);
+  const UserHeroData* hero = player().getHeroDataByHeroID(heroId);
   return (hero ? hero->name + " · " : Text()) + tr(what);
 }
 
@@ -68,8 +67,6 @@ struct Ring {
 constexpr Ring RINGS[] = {{0, 3, 70, 0}, {3, 6, 140, 0.5f}, {9, 8, 210, 0}, {17, 8, 280, 0.5f}};
 constexpr Point CENTRE{350, 330};
 constexpr float NODE_SIZE = 64;
-
-PlayerModelLocator& player() { return PlayerModelLocator::instance(); }
 
 List<Point> nodePlaces() {
   List<Point> places;

@@ -291,7 +291,7 @@ class XingtaiWindow final : public AscensionTab {
 
   void fill(const Of<GC_LAN_XING_TAI_PANEL>& panel) {
     panel_ = panel;
-    PlayerModelLocator::instance().currStar = panel.currStar;
+    player().currStar = panel.currStar;
     total_->show(texture("levelIcon"), panel.currStar);
     waiting_->show(texture("levelIcon"), panel.unclaimedStar);
     collect_->setEnabled(panel.unclaimedStar > 0);

@@ -47,7 +47,6 @@ class BuildOneKeyComplete final : public TabWindow {
   }
 
  private:
-  static PlayerModelLocator& player() { return PlayerModelLocator::instance(); }
   i16 wireArea() const { return static_cast<i16>(area_); }
 
   void addSummary() {

@@ -43,9 +43,8 @@ BuildOneKeyItem::BuildOneKeyItem(Parts* view, i32 areaType, i32 index)
                           [this] { AreaCGMessage::CG_ENTER_AREA(static_cast<i16>(areaType_)); });
   button_ = addStateButton({50, 155, 122, 38}, ACTIONS, [this] { act(); });
   reset();
-  auto& player = PlayerModelLocator::instance();
-  for (const double* stock : {&player.silver, &player.wood})
-    player.bind(*stock, this, &BuildOneKeyItem::showCosts);
+  for (const double* stock : {&player().silver, &player().wood})
+    player().bind(*stock, this, &BuildOneKeyItem::showCosts);
 }
 
 void BuildOneKeyItem::setData(const BuildingInfoData* building) {

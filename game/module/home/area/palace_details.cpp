@@ -21,7 +21,7 @@ struct ShownPost {
   PostOffer told;
   bool isAsked = false;  // the player has tried to take the post without effect
 } shownPost;
-const AlwaysHears battle{BattleGCMessage::GC_BATTLE_INFO, [] { shownPost.isAsked = false; }};
+const AlwaysHears fight{BattleGCMessage::GC_BATTLE_INFO, [] { shownPost.isAsked = false; }};
 const AlwaysHears logout{ApplicationCMD::SETTING_WINDOW_LOGOUT_GAME, [] { shownPost = {}; }};
 
 }  // namespace

@@ -127,9 +127,8 @@ void PalaceScreenNew::addHead() {
   tournament->setShineArgs(true, true);
   tournament->setTipArgs(true);
   functions.bind(functions.crossTournamentShow, tournament);
-  auto& player = PlayerModelLocator::instance();
-  player.bind(player.officialLevel, power,
-              [power](i32 level) { power->setVisible(level == OfficialLevel::HOLDER); });
+  player().bind(player().officialLevel, power,
+                [power](i32 level) { power->setVisible(level == OfficialLevel::HOLDER); });
   ResizeManager::add(head_, ResizeManager::TOP_RIGHT, Point{-140, 12});
 }
 

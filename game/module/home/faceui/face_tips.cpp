@@ -80,8 +80,7 @@ BaojianTip::BaojianTip() {
   viewPort = Rect{0, 0, 190, 44};
   slip_ = addGroup({0, 43});
   GButton* slip = slip_->addPictureButton({}, "baojian_tip", [] {
-    auto& player = PlayerModelLocator::instance();
-    player.set(player.curBaojianTab, 1);
+    player().set(player().curBaojianTab, 1);
     openFace(WindowType::GROUP_QUEST);
   });
   slip->scaleMode = false;

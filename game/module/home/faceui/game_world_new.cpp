@@ -136,19 +136,17 @@ void GameWorldNew::initUIFace() {
   NResponder::add(ApplicationCMD::MAINCITY_AREA_SWITCH, this, &GameWorldNew::onAreaSwitch);
   NResponder::add(ApplicationCMD::SCREEN_ENTER, this, &GameWorldNew::onScreenSwitch);
   NResponder::add(ApplicationCMD::SETTING_WINDOW_LOGOUT_GAME, this, &GameWorldNew::onLogout);
-  auto& player = PlayerModelLocator::instance();
-  for (const bool* abroad : {&player.inCrossWorld, &player.inCrossTeam, &player.inCrossAlliance})
-    player.bind(*abroad, this, &GameWorldNew::onCrossWorldChanged);
+  for (const bool* abroad : {&player().inCrossWorld, &player().inCrossTeam, &player().inCrossAlliance})
+    player().bind(*abroad, this, &GameWorldNew::onCrossWorldChanged);
 }
 
 void GameWorldNew::onOpen() {
-  auto& player = PlayerModelLocator::instance();
-  if (player.isSwitchAccount) greetOtherAccount();
+  if (player().isSwitchAccount) greetOtherAccount();
   if (GameFuncModelLocator::instance().openTuntian) ActivityManager::instance().requestColonies();
   ActivityManager::instance().requestActivities();
   QuestManager::instance().requestQuestes();
   BaojianQuestManager::instance().initialize();
-  if (player.level >= LEVEL_TO_BIND_ACCOUNT) LoginManager::checkQuickUser(tr("login.quickUserTipTwo"));
+  if (player().level >= LEVEL_TO_BIND_ACCOUNT) LoginManager::checkQuickUser(tr("login.quickUserTipTwo"));
   SDKManager::reportKaoInfo();
   if (BindMailManager::needBindAfterLogin) WindowManager::setCurrentWindow(WindowType::DIALOG_BIND_MAIL);
   LoginManager::doCertificate();
@@ -161,11 +159,10 @@ void GameWorldNew::onOpen() {
 }
 
 void GameWorldNew::greetOtherAccount() {
-  auto& player = PlayerModelLocator::instance();
   PlayerCGMessage::CG_LOGIN_BRAND_NEW();
   CommonCGMessage::CG_POP_MESSAGE();
-  player.isSwitchAccount = false;
-  player.andaoData = Value::list();
+  player().isSwitchAccount = false;
+  player().andaoData = Value::list();
   if (auto* header = dynamic_cast<Header*>(UIFaceManager::getUIElement(HEADER))) header->onRefresh();
   ActivityManager::instance().changeWangchaoTabByFunc();
 }
@@ -211,8 +208,8 @@ void GameWorldNew::checkFaceList(i32 screenID) {
 }
 
 void GameWorldNew::onCrossWorldChanged(bool isAbroad) {
-  BattleModelLocator::instance().fixOfficalTokenChange(isAbroad);
-  BattleModelLocator::instance().fixPersonalTokenChange();
+  battle().fixOfficalTokenChange(isAbroad);
+  battle().fixPersonalTokenChange();
   if (GameFuncModelLocator::instance().getWindowTabOpen(WindowType::WINDOW_DINNER))
     WindowManager::setWindowOpen(WindowType::WINDOW_DINNER, !isAbroad);
 }

@@ -18,7 +18,6 @@ namespace game {
 namespace {
 
 const LabelLook SMALL{.style = Looks::TINY, .align = Align::Center};
-PlayerModelLocator& player() { return PlayerModelLocator::instance(); }
 
 // Adds an invisible button.
 void addTap(Group& at, const Text& name, const Rect& place, std::function<void()> call) {
@@ -91,15 +90,14 @@ Header::Header() {
   float x = 356;
   for (const Purse& purse : PURSES) addPurse(*addGroup({std::exchange(x, x + 134), 8}), purse);
 
-  auto& model = player();
-  model.bind(model.hairImg, this, &Header::showPortrait);
-  model.bind(model.icon, this, &Header::showPortrait);
-  model.bind(model.name, this, &Header::showName);
-  model.bind(model.level, level_, &GLabel::setText);
-  model.bind(model.vipLevel, this, [this] { vip_->setText(tr("face.vip", player().vipLevel)); });
-  model.bind(model.currentExp, this, &Header::showExperience);
-  model.bind(model.expMax, this, &Header::showExperience);
-  model.bind(model.season, this, &Header::showSeason);
+  player().bind(player().hairImg, this, &Header::showPortrait);
+  player().bind(player().icon, this, &Header::showPortrait);
+  player().bind(player().name, this, &Header::showName);
+  player().bind(player().level, level_, &GLabel::setText);
+  player().bind(player().vipLevel, this, [this] { vip_->setText(tr("face.vip", player().vipLevel)); });
+  player().bind(player().currentExp, this, &Header::showExperience);
+  player().bind(player().expMax, this, &Header::showExperience);
+  player().bind(player().season, this, &Header::showSeason);
   NResponder::add(ApplicationCMD::GC_SEASON_EXPLAIN_PANEL, this,
                   [](const auto& reply) { explainSeason(reply.texts); });
 }
@@ -119,10 +117,7 @@ void Header::showPortrait() {
 
 void Header::showName() { name_->setText(player().getRoleNameExceptServerName()); }
 
-void Header::showExperience() {
-  const auto& model = player();
-  experience_->show(model.currentExp, model.expMax);
-}
+void Header::showExperience() { experience_->show(player().currentExp, player().expMax); }
 
 void Header::showSeason() {
   const i32 season = player().season;

@@ -24,15 +24,14 @@ constexpr FaceEntry CERTIFICATE{"renzhengBtn", nullptr, 0, {}, "renzhengIcon"};
 
 RightTopMenu::RightTopMenu() : FaceMenu(DOCK, {}, Direction::Vertical) {
   if (SDKType::isOzRType()) group_->addMenu(3, faceMenu(CERTIFICATE));
-  auto& player = PlayerModelLocator::instance();
   auto& functions = F::instance();
-  player.bind(player.politicsAmount, this, &RightTopMenu::showDock);
+  player().bind(player().politicsAmount, this, &RightTopMenu::showDock);
   functions.bind(functions.dock, this, &RightTopMenu::showDock);
 }
 
 void RightTopMenu::showDock() {
   auto& functions = F::instance();
-  const i32 affairs = PlayerModelLocator::instance().politicsAmount;
+  const i32 affairs = player().politicsAmount;
   functions.set(functions.dockVisible, functions.dock && affairs > 0);
   if (affairs == 0) WindowManager::hideWindow(WindowType::WINDOW_GOVER);
 }

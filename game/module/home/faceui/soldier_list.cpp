@@ -43,9 +43,7 @@ struct HeroCell final : RowOf<UserHeroData> {
   // his battle.
   void follow(const UserHeroData& hero) {
     const bool isWatching = ScreenManager::currentScreen() == ScreenType::BATTLE_SCREEN;
-    if (isFighting(hero))
-      BattleModelLocator::instance().countryBattleCityID =
-          PlayerModelLocator::instance().currentWorldModel().cityOf(hero);
+    if (isFighting(hero)) battle().countryBattleCityID = player().currentWorldModel().cityOf(hero);
     if (isWatching && isFighting(hero))
       return NResponder::dispatch(ApplicationCMD::BATTLE_FIELD_CHANGE, hero.heroUUID);
     WorldMediator* map = shownMap();
@@ -84,9 +82,8 @@ SoldierList::SoldierList()
   // Independent of its content, because it is aligned with the middle of the edge.
   viewPort = Rect{0, 0, WIDTH, 272};
   UIModelLocator::instance().addUI(UINameType::TIP_GENERAL, this);
-  auto& player = PlayerModelLocator::instance();
   auto& functions = GameFuncModelLocator::instance();
-  player.bind(player.heros, this, &SoldierList::showHeroes);
+  player().bind(player().heros, this, &SoldierList::showHeroes);
   functions.bind(functions.list_general, heroes_, &GList::setVisible);
   NResponder::add(ApplicationCMD::ON_HERO_STATE_CHANGE, this, &SoldierList::showHeroes);
   NResponder::add(ApplicationCMD::SCREEN_ENTER, this, &SoldierList::showHeroes);
@@ -99,7 +96,7 @@ SoldierList::SoldierList()
 
 // The list is only as large as its content, because touches beside it belong to the map.
 void SoldierList::showHeroes() {
-  const auto& heroes = PlayerModelLocator::instance().heros;
+  const auto& heroes = player().heros;
   const auto count = static_cast<float>(heroes.size());
   heroes_->setSize(std::clamp(count * CELL, CELL, WIDTH), count * CELL > WIDTH ? HEIGHT : ROW);
   heroes_->setItems(heroes);

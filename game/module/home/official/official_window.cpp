@@ -36,7 +36,7 @@ class OfficialItem final : public RowOf<OfficialRankInfoData> {
     const Text texts[] = {std::to_string(official.rank), JueWeiModelLocator::getLevelText(official.level),
                           official.playerName, OfficialEnum::getOfficialGrade(official.grade),
                           OfficialEnum::getOfficialType(official.officialType)};
-    const bool isOwn = official.playerName == PlayerModelLocator::instance().name;
+    const bool isOwn = official.playerName == player().name;
     for (std::size_t i = 0; i < cells_.size(); ++i) {
       cells_[i]->setText(texts[i]);
       cells_[i]->setColor(isOwn ? Ink::AMOUNT : Ink::VALUE);
@@ -66,7 +66,7 @@ class OfficialWindow final : public TabWindow {
  private:
   void fill(const Of<ApplicationCMD::GC_OFFICIAL_RANK>& ranking) {
     list_->setItems(ranking.officials);
-    GList::scrollToIndex(list_, &OfficialRankInfoData::playerName, PlayerModelLocator::instance().name);
+    GList::scrollToIndex(list_, &OfficialRankInfoData::playerName, player().name);
   }
   void fillOwn(const Of<RankGCMessage::GC_SELF_OFFICIAL_RANK_INFO>& own) { panel_->updateView(own); }
   GList* list_ = nullptr;

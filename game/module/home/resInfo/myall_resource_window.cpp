@@ -31,7 +31,7 @@ class MyResourceItem final : public RowOf<Kinds> {
 
  protected:
   void fill(const Kinds& kinds) override {
-    PlayerModelLocator::instance().unbind(this);
+    player().unbind(this);
     for (std::size_t i = 0; i < labels_.size(); ++i) {
       labels_[i]->setVisible(i < kinds.size());
       if (i >= kinds.size()) continue;

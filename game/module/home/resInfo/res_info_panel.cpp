@@ -55,7 +55,7 @@ void ResInfoPanel::showArea() {
   running_->setTitle(isExp ? tr("resInfo.currentGainExtra") : tr("resInfo.revenueType"));
   const auto add = CityType::yieldOf(area).officialAdd;
   official_->setVisible(add != nullptr);
-  if (add) official_->setText(std::to_string(PlayerModelLocator::instance().*add));
+  if (add) official_->setText(std::to_string(player().*add));
 }
 
 }  // namespace game

@@ -24,12 +24,11 @@ constexpr Source SOURCES[] = {{"exp", CityType::EXP},     {"silver", CityType::S
                               {"steel", CityType::STEEL}, {"soldier", CityType::SOLDIER}};
 
 List<ResInfoEntry> entries() {
-  const auto& player = PlayerModelLocator::instance();
   List<ResInfoEntry> all;
   for (auto [key, area] : SOURCES) {
     const AreaYield& yield = CityType::yieldOf(area);
-    const double amount = yield.stored ? player.*yield.stored : player.*yield.output;
-    all.push_back({key, area, std::isnan(amount) ? 0 : amount, yield.limit ? player.*yield.limit : 0});
+    const double amount = yield.stored ? player().*yield.stored : player().*yield.output;
+    all.push_back({key, area, std::isnan(amount) ? 0 : amount, yield.limit ? player().*yield.limit : 0});
   }
   return all;
 }
@@ -75,10 +74,7 @@ class ResInfoWindow final : public TabWindow {
     hears(ApplicationCMD::GC_INCOME_MODE_LIST, [this](const auto& income) { panel_->updateView(income); });
     hears(ApplicationCMD::GC_AREA_INCOME_MODE_UPDATE, &ResInfoWindow::rebuild);
   }
-  void onOpen() override {
-    auto& player = PlayerModelLocator::instance();
-    player.bind(player.expBuffIncome, whileOpen(), &ResInfoWindow::rebuild);
-  }
+  void onOpen() override { player().bind(player().expBuffIncome, whileOpen(), &ResInfoWindow::rebuild); }
 
  private:
   void rebuild() {

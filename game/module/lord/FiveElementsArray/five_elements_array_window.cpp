@@ -25,10 +25,7 @@ using namespace FebQuestion;
 
 constexpr i32 TEXTURES = WindowType::WINDOW_FIVE_ELEMENTS_ARRAY;
 
-BattleModelLocator& battle() { return BattleModelLocator::instance(); }
-void askForStages(i32 difficulty) {
-  CG_FEB_STAGE_PANEL(PlayerModelLocator::instance().elementId, difficulty);
-}
+void askForStages(i32 difficulty) { CG_FEB_STAGE_PANEL(player().elementId, difficulty); }
 
 // Stores the stages, because after a battle they may arrive while the window is still loading.
 class LastStages final : public SessionModel<LastStages> {
@@ -258,7 +255,7 @@ class FiveElementsArrayWindow final : public TabWindow {
 
   void levelSelect(std::size_t at) {
     if (at >= menus.size()) return;
-    PlayerModelLocator::instance().elementId = menus[at].elementId;
+    player().elementId = menus[at].elementId;
     askForStages(0);
   }
 

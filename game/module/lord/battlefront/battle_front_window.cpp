@@ -41,7 +41,7 @@ Text heading(const Text& title) { return ColorUtil::addHtmlColor(Ink::TITLE, tit
 // The server sends no heroes for a locked formation, so the fighting heroes are shown in its slots.
 List<i32> slotsOf(const Formation& formation) {
   if (formation.battleFrontState != LOCKED) return formation.heros;
-  const auto& heroes = PlayerModelLocator::instance().heros;
+  const auto& heroes = player().heros;
   auto next = heroes.begin();
   List<i32> slots(SLOTS, UNUSED);
   for (std::size_t at = 0; at < SLOTS; ++at)
@@ -87,7 +87,7 @@ class FrontRenderer final : public Group {
   void setValue(i32 heroID) {
     value_ = heroID;
     subject_.turnTo(heroID, {this});
-    const UserHeroData* hero = PlayerModelLocator::instance().getHeroDataByHeroID(heroID);
+    const UserHeroData* hero = player().getHeroDataByHeroID(heroID);
     setVisible(heroID != UNUSED);
     head_->setVisible(hero);
     if (hero) head_->setDataHero(HeroFace(*hero));
@@ -182,8 +182,7 @@ class BattleFrontWindow final : public TabWindow {
   }
 
   void addField() {
-    // The front row is on the right.
-    auto columnAt = [](std::size_t row) { return 478 - 148.f * row; };
+    auto columnAt = [](std::size_t row) { return 478 - 148.f * row; };  // the front row is on the right
     addImage({172, 106, 456, 372}, "front_bg");
     for (std::size_t row = 0; Words title : {Words("BattleFront.bfBefore"), Words("BattleFront.bfMiddle"),
                                              Words("BattleFront.bfBack")})

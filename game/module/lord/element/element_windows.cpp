@@ -17,7 +17,6 @@ using namespace ElementsCGMessage;
 
 constexpr i32 HELP = 75, METAL_STONE = 75;
 
-ItemModelLocator& items() { return ItemModelLocator::instance(); }
 ViewOptions elementTextures() { return {.textures = "elements", .textureID = WindowType::WINDOW_ELEMENTS}; }
 
 // The player's stones by element, with a description of the selected one.

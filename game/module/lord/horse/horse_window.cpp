@@ -244,7 +244,7 @@ class HorseWindow final : public TabWindow {
   }
 
   void showRider(i32 headIconID) {
-    const auto& heroes = PlayerModelLocator::instance().herosAll;
+    const auto& heroes = player().herosAll;
     const auto rider = std::ranges::find_if(
         heroes, [=](const auto& hero) { return headIconID != 0 && hero->headIconID == headIconID; });
     riderID_ = rider == heroes.end() ? 0 : (*rider)->heroID;
@@ -274,7 +274,7 @@ class HorseSelectHero final : public WearerDialog {
   }
 
   void onOpen() override {
-    const UserHeroData* rider = PlayerModelLocator::instance().getUserHeroDataByHeroID(horse_.HorseHero);
+    const UserHeroData* rider = player().getUserHeroDataByHeroID(horse_.HorseHero);
     offer(rider != nullptr, rider,
           {.unworn = tr("HorseWindow.labelDesc"),
            .atWearer = tr("HorseWindow.hasEquippedDesc"),

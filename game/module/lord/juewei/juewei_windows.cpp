@@ -17,7 +17,6 @@ namespace {
 using namespace HonorarytitleCGMessage;
 using namespace HonorarytitleGCMessage;
 
-PlayerModelLocator& player() { return PlayerModelLocator::instance(); }
 ViewOptions jueweiTextures() { return {.textures = "juewei", .textureID = 23431, .releasesTextures = true}; }
 
 struct JueweiButtonItem final : RowOf<HonorarytitleLevelMsgData> {

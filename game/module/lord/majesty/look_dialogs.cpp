@@ -262,8 +262,7 @@ class TitleInfoDialog final : public TextureWindow {
   // Updates the majesty window below, unless all windows are closing.
   void onClose() override {
     setTimeout(this, 0, [] {
-      if (WindowManager::isOpen(WindowType::WINDOW_MAJESTY))
-        CG_MAJESTY_PANEL(PlayerModelLocator::instance().roleUUIDStr);
+      if (WindowManager::isOpen(WindowType::WINDOW_MAJESTY)) CG_MAJESTY_PANEL(player().roleUUIDStr);
     });
   }
 
@@ -271,7 +270,7 @@ class TitleInfoDialog final : public TextureWindow {
 
   void fill(const List<TitleInfoMsgData>& titles) {
     count_->setText(tr("titleInfo.titleNum") + outOf(std::ranges::count_if(titles, isOwned), titles.size()));
-    portrait_->setSource(ResourcePath::getCharacterHalfImage(PlayerModelLocator::instance().icon));
+    portrait_->setSource(ResourcePath::getCharacterHalfImage(player().icon));
     const auto last = std::ranges::find(titles, lastTitleId, &TitleInfoMsgData::titleId);
     titles_->setItems(titles);
     titles_->setSelectedIndex(last == titles.end() ? 0 : static_cast<int>(last - titles.begin()));

@@ -26,7 +26,6 @@ using namespace MajestyCGMessage;
 using namespace MajestyGCMessage;
 using namespace WindowType;
 
-PlayerModelLocator& player() { return PlayerModelLocator::instance(); }
 Text orElse(const Text& text, Words otherwise) { return text.empty() ? tr(otherwise) : text; }
 auto opens(i32 window) {
   return [window] { WindowManager::showWindow(window, Shown::OnTop); };

@@ -212,8 +212,7 @@ class MedalWindow final : public TabWindow {
     List<Rank> ranks;
     for (const AchievementRankData& lord : panel.ranks)
       ranks.push_back({lord, static_cast<i32>(ranks.size()) + 1});
-    ranks_->setItems(ranks,
-                     [](const Rank& rank) { return rank.charId == PlayerModelLocator::instance().roleUUID; });
+    ranks_->setItems(ranks, [](const Rank& rank) { return rank.charId == player().roleUUID; });
     rewards_->setRewardPanelData(panel);
   }
 

@@ -193,21 +193,21 @@ class ZhanhunBagWindow final : public TabWindow {
   }
 
   void onOpen() override {
-    const auto& player = PlayerModelLocator::instance();
-    const auto wanted = player.selectZHHero ? std::ranges::find(player.herosAll, player.currentSelectHero)
-                                            : player.herosAll.begin();
+    const auto wanted = player().selectZHHero
+                            ? std::ranges::find(player().herosAll, player().currentSelectHero)
+                            : player().herosAll.begin();
     isFirstAnswer_ = true;
     filterBy(0, tr("FightSoul.suitSelect"));
     heroes_->reset();
-    heroes_->setItems(player.herosAll);
-    if (wanted == player.herosAll.end()) return showHero(), showStock(false);
-    heroes_->setSelectedIndex(static_cast<int>(wanted - player.herosAll.begin()));
+    heroes_->setItems(player().herosAll);
+    if (wanted == player().herosAll.end()) return showHero(), showStock(false);
+    heroes_->setSelectedIndex(static_cast<int>(wanted - player().herosAll.begin()));
     heroes_->scrollToDisplayIndex(heroes_->selectedIndex());
   }
 
   void onClose() override {
     closePopUps();
-    PlayerModelLocator::instance().selectZHHero = false;
+    player().selectZHHero = false;
   }
 
   void showHero() {

@@ -17,7 +17,7 @@ using namespace FightsoulCGMessage;
 using namespace FightsoulGCMessage;
 using Ware = SimpleFightSoulInfoMsgData;
 
-i32& curQuility() { return PlayerModelLocator::instance().curQuility; }
+i32& curQuility() { return player().curQuility; }
 
 struct ZhanhunShopItem final : RowOf<Ware> {
   ZhanhunShopItem() {

@@ -361,7 +361,7 @@ class ZhanhunRefineDialog final : public DialogFlat {
   i64 cost() const { return panel_.washCostNum + std::ssize(bars_->locked()) * panel_.lockWashCostNum; }
   void changeCost() {
     cost_->show(texture(CapitalType::getIcon(CapitalType::GOLD)), std::to_string(cost()));
-    cost_->setLacking(cost() > PlayerModelLocator::instance().gold());
+    cost_->setLacking(cost() > player().gold());
   }
 
   void confirm() {
@@ -374,7 +374,7 @@ class ZhanhunRefineDialog final : public DialogFlat {
     for (std::size_t at : bars_->locked())
       lockstate.push_back(panel_.randomAttributeList[at].randomAttributeId);
     CG_FIGHT_SOUL_WASH(soulData.id, lockstate, soulData.fightSoulType);
-    if (cost() > PlayerModelLocator::instance().gold()) return;
+    if (cost() > player().gold()) return;
     setVisible(false);
     // Hidden while a result is displayed.
     untilAnswer(this, GC_FIGHT_SOUL_WASH_RESULT_PANEL, [this] { setVisible(true); });

@@ -107,8 +107,7 @@ void TabSprite::showRanking(const Of<GC_COUNTRY_TOTEMS_TASK_RANK>& ranking) {
     for (const TotemsRankRewardData& prize : ranking.rewards[i].rewards)
       place.prizes.push_back(rewardWith(prize.prizeType, prize.amount, prize.icon));
   }
-  ranks_->setItems(
-      places, [](const Place& place) { return place.lord.charName == PlayerModelLocator::instance().name; });
+  ranks_->setItems(places, [](const Place& place) { return place.lord.charName == player().name; });
   ownRank_->setText(ranking.myRank > 0 ? tr("Guoyun.ownRank", ranking.myRank, ranking.myFinishNum)
                                        : tr("kit.unranked"));
 }

@@ -46,9 +46,7 @@ class PeoplePubWindow final : public AudienceWindow {
       if (done.cityId == cityId_) hide();
     });
   }
-  static Items petitions() {
-    return ItemModelLocator::instance().getCommonItemsByItemType(ItemType::PEOPLE_SENTIMENT);
-  }
+  static Items petitions() { return items().getCommonItemsByItemType(ItemType::PEOPLE_SENTIMENT); }
   void donate() {
     CG_PEOPLESENTIMENT_DONATE(cityId_);
     hide();

@@ -89,13 +89,10 @@ class MainQuestWindow final : public TabWindow {
 
   void onOpen() override {
     showQuest();
-    tabs_->setSelectedIndex(PlayerModelLocator::instance().curBaojianTab == 1 ? NOVICE_TASKS : MAIN_QUEST);
+    tabs_->setSelectedIndex(player().curBaojianTab == 1 ? NOVICE_TASKS : MAIN_QUEST);
     showPage(tabs_->selectedIndex());
   }
-  void onClose() override {
-    PlayerModelLocator& player = PlayerModelLocator::instance();
-    player.set(player.curBaojianTab, 0);
-  }
+  void onClose() override { player().set(player().curBaojianTab, 0); }
 
   void showPage(int page) {
     showNoviceTasks();

@@ -70,7 +70,7 @@ class RandomEventWindow final : public AudienceWindow {
   }
   void fill(const EventInfoData& event) {
     event_ = event;
-    portrait->setSource(ResourcePath::getCharacterHalfImage(PlayerModelLocator::instance().icon));
+    portrait->setSource(ResourcePath::getCharacterHalfImage(player().icon));
     if (event.cityId == 0) return showWayToEvents();
     title->setText(tr("RandomEvent.title", event.eventName, event.eventLvl));
     const EventPanel* panel = std::ranges::find(PANELS, event.eventType, &EventPanel::type);

@@ -20,8 +20,7 @@ struct AccumulateVeryItem final : RowOf<Tier> {
   GButton* go =
       addButton({116, 236}, "Accumulate.btnGoto", [] { WindowManager::showWindow(OthersType::GROUP_VERY); });
   GButton* claim = addButton({116, 236}, "Accumulate.btnGet", [this] {
-    IntentionCGMessage::CG_ACCUMULATE_RECHARGE_REWARD(PlayerModelLocator::instance().accumulateVeryId,
-                                                      item()->rewardId);
+    IntentionCGMessage::CG_ACCUMULATE_RECHARGE_REWARD(player().accumulateVeryId, item()->rewardId);
   });
   Group* claimed = addStamp({136, 238}, "kit.claimed");
   GLabel* note = addLabel({20, 236, PAGE - 40, 54}, "Accumulate.lblBenRiLeiJi", {.align = Align::Center});
@@ -51,7 +50,7 @@ class AccumulateVeryWindow final : public TextureWindow {
                        .closesOutside = true}) {}
 
   void fill(const Of<GC_ACCUMULATE_RECHARGE_PANEL>& panel) {
-    PlayerModelLocator::instance().accumulateVeryId = panel.intentionId;
+    player().accumulateVeryId = panel.intentionId;
     days_->setText(tr("Accumulate.txtLeiJiCz", panel.rechargedDays));
     target_->setText(tr("Accumulate.lblJinDu", panel.dailyRechargeTarget));
     if (panel.leftTime > 0)

@@ -156,7 +156,7 @@ class AimsLevelWindow final : public TabWindow {
     showAims();
   }
 
-  List<Aim> rows() const { return aims_.rows(PlayerModelLocator::instance().level); }
+  List<Aim> rows() const { return aims_.rows(player().level); }
 
   bool showAims() {  // returns whether a goal can be claimed
     const List<Aim> shown = rows();

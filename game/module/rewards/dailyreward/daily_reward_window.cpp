@@ -58,7 +58,7 @@ class DailyrewardWindow final : public TextureWindow {
 
   void fill(const Of<GC_DAILY_BONUS_PANEL>& panel) {
     hasPanel_ = true;
-    PlayerModelLocator::instance().dailyType = panel.dailyType;
+    player().dailyType = panel.dailyType;
     const bool isHoliday = panel.dailyType != 0;
     bgIcon_->setSource(
         ResourcePath::getBackgrounds(isHoliday ? "dailyreward_festival" : "dailyreward_daily"));

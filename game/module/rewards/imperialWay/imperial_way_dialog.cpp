@@ -65,7 +65,7 @@ class ImperialWayDialog final : public DialogFlat {
     addPanel({178, 388, 214, 154}, Panel::Plate);
     desc_ = addText({188, 396, 194, 138}, {}, {.style = Looks::SMALL});
     entries_ = addList<ImperialRewardRender>({410, 120, 660, 430}, {.gap = 6, .selectable = false});
-    asks([] { CG_IMPERIAL_WAY_PANEL(0, PlayerModelLocator::instance().lastStepType); }, GC_IMPERIAL_WAY_PANEL,
+    asks([] { CG_IMPERIAL_WAY_PANEL(0, player().lastStepType); }, GC_IMPERIAL_WAY_PANEL,
          &ImperialWayDialog::fill);
   }
 
@@ -74,7 +74,7 @@ class ImperialWayDialog final : public DialogFlat {
   void fill(const Of<GC_IMPERIAL_WAY_PANEL>& panel) {
     if (period_ != panel.unlockTime || step_ != panel.stepType) entries_->reset();
     period_ = panel.unlockTime;
-    step_ = PlayerModelLocator::instance().lastStepType = panel.stepType;
+    step_ = player().lastStepType = panel.stepType;
     desc_->setText(panel.desc);
     portrait_->setSource(ResourcePath::getHeroHalfImage(panel.icon));
     showPeriods(panel.timeList);

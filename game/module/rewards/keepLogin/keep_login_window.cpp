@@ -31,16 +31,15 @@ struct KeepLoginItem final : RowOf<LoginDay> {
   }
 
   void fill(const LoginDay& elite) override {
-    const auto& player = PlayerModelLocator::instance();
     superReward = {};
-    if (auto* track = player.superRewardKL.as<List<ContinuousRewardData>>())
+    if (auto* track = player().superRewardKL.as<List<ContinuousRewardData>>())
       if (auto found = std::ranges::find(*track, elite.day, &ContinuousRewardData::day);
           found != track->end())
         superReward = *found;
     column->setStep(elite.number, tr("DailySign.day", elite.number));
     column->upper->show(elite.bonusInfos, claimOf(elite.rewardState), {.isReached = elite.isReached});
     column->lower->show(superReward.bonusInfos, claimOf(superReward.rewardState),
-                        {.isLocked = player.canActivationKL != ACTIVATED, .isReached = elite.isReached});
+                        {.isLocked = player().canActivationKL != ACTIVATED, .isReached = elite.isReached});
   }
 };
 
@@ -113,9 +112,8 @@ class KeepLoginWindow final : public TextureWindow {
     if (panel.endPrizeTime > 0)
       TimerManager::addClock(CLOCK_KEEP_LOGIN_REWARD, panel.endPrizeTime)
           ->registCallBack(whileOpen(), &KeepLoginWindow::showPickUpTime, &KeepLoginWindow::showPickUpTime);
-    auto& player = PlayerModelLocator::instance();
-    player.canActivationKL = panel.activationState;
-    player.superRewardKL = Value::box(panel.superReward);
+    player().canActivationKL = panel.activationState;
+    player().superRewardKL = Value::box(panel.superReward);
     List<LoginDay> days;
     for (const auto& reward : panel.eliteReward) {
       const i32 number = numberOfDay(reward.day, days.size());

@@ -11,7 +11,7 @@ namespace {
 using namespace VipCGMessage;
 using namespace VipGCMessage;
 
-i32 chosenLevel() { return PlayerModelLocator::instance().vipSelectedIndex; }
+i32 chosenLevel() { return player().vipSelectedIndex; }
 
 Text inRed(const Text& text) { return ColorUtil::addHtmlColor(Ink::WARNING, text); }
 

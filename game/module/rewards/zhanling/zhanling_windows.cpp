@@ -65,7 +65,7 @@ class ZhanlingTab : public TabWindow {
     specialLevel_->setText(tr("zhanling.getLevel", special_.rewardLevel));
     specialName_->setText(special_.name);
     portrait_->setSource(ResourcePath::getHeroHalfImage(special_.iconId));
-    PlayerModelLocator::instance().canActivation = panel.canActivation;
+    player().canActivation = panel.canActivation;
   }
 
   void readSwitch(const Extra& extraInfo) {
@@ -106,16 +106,15 @@ struct ZhanlingRewardItem final : RowOf<PassStep> {
   }
 
   void fill(const PassStep& elite) override {
-    const auto& player = PlayerModelLocator::instance();
     supreme = {};
-    if (auto* track = player.superReward.as<List<BattleTokenRewardData>>())
+    if (auto* track = player().superReward.as<List<BattleTokenRewardData>>())
       if (auto found = std::ranges::find(*track, elite.level, &BattleTokenRewardData::level);
           found != track->end())
         supreme = *found;
     column->setStep(elite.level, tr("EquipCheck.level", elite.level));
     column->upper->show(elite.bonusInfos, claimOf(elite.rewardState), {.isReached = elite.isReached});
     column->lower->show(supreme.bonusInfos, claimOf(supreme.rewardState),
-                        {.isLocked = player.canActivation == 1, .isReached = elite.isReached});
+                        {.isLocked = player().canActivation == 1, .isReached = elite.isReached});
   }
 };
 
@@ -147,7 +146,7 @@ class ZhanlingWindow final : public ZhanlingTab {
   void fill(const Of<GC_BATTLE_TOKEN_PANEL>& panel) {
     readSwitch(panel.extraInfo);
     showHeader(panel);
-    PlayerModelLocator::instance().superReward = Value::box(panel.superReward);
+    player().superReward = Value::box(panel.superReward);
     List<PassStep> steps;
     for (const auto& reward : panel.eliteReward) steps.push_back({reward, reward.level <= panel.level});
     rewards_->setItems(steps);
@@ -228,9 +227,8 @@ class ZhanlingTaskWindow final : public ZhanlingTab {
   void fill(const Of<GC_BATTLE_TOKEN_TASK_PANEL>& panel, int weekCount) {
     readSwitch(panel.extraInfo);
     weeks_ = panel.battleTokenTaskWeek;
-    auto& player = PlayerModelLocator::instance();
-    player.curWeek = panel.currentWeek;
-    player.end = panel.end;
+    player().curWeek = panel.currentWeek;
+    player().end = panel.end;
     List<ZhanlingWeek> pages;
     for (int i = 0; i < weekCount; ++i)
       pages.push_back({i, weekAt(i) ? std::optional(weekAt(i)->haveReward != 0) : std::nullopt});
@@ -245,7 +243,7 @@ class ZhanlingTaskWindow final : public ZhanlingTab {
   }
 
   void showWeek() {
-    PlayerModelLocator::instance().selectWeek = pages_->selectedIndex() + 1;
+    player().selectWeek = pages_->selectedIndex() + 1;
     const auto* week = weekAt(pages_->selectedIndex());
     if (!week) return;
     tasks_->setItems(week->battleTokenTaskList);

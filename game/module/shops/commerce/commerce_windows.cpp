@@ -98,7 +98,7 @@ class CommerceExchangeItem final : public Stall<NewMerchantInfo> {
     // The client does not check the required level, because the server decides. It shows the level only when
     // no trade is possible.
     const bool isTrading = merchant.canExchangeNum > 0 || merchant.canReplenishNum > 0;
-    if (!isTrading && PlayerModelLocator::instance().level < merchant.openLevel)
+    if (!isTrading && player().level < merchant.openLevel)
       this->sayInsteadOfTrades(tr("MaterialWindow.needLevel", merchant.openLevel));
   }
   void trade(const NewMerchantInfo& merchant) override { CG_NEW_MERCHANT_EXCHANGE(merchant.index); }
@@ -159,7 +159,7 @@ class CommerceWindow final : public MerchantsPage<MerchantInfo> {
   void fill(const Of<GC_COMMERCE_PANEL>& panel) {
     level_->setText(panel.name);
     level_->setColor(ColorUtil::getColorByQuality(panel.rarity));
-    const bool hasPlan = ItemModelLocator::instance().getItemNumberByTemplateIdAndBagId(panel.couponId) > 0;
+    const bool hasPlan = items().getItemNumberByTemplateIdAndBagId(panel.couponId) > 0;
     upgrade_->setVisible(panel.couponId != 0 && hasPlan);
     shop_->setVisible(panel.couponId != 0 && !hasPlan);
     merchants_ = panel.merchantInfos;

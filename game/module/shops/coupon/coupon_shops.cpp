@@ -31,7 +31,7 @@ class ProductCard : public RowOf<T> {
 
   // The exchange is disabled when the player's level is too low.
   void show(const Text& name, i32 currency, i32 price, i32 level, bool hasTen) {
-    const bool isOpen = PlayerModelLocator::instance().level >= level;
+    const bool isOpen = player().level >= level;
     title_->setText(name);
     price_->show(currency, price);
     level_->setVisible(!isOpen && level > 1);

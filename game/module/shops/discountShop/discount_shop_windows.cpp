@@ -65,10 +65,10 @@ struct DiscountShopItem final : ShopCell<DiscountShopInfoData> {
 class DiscountShopWindow final : public DiscountPage {
  public:
   void fill(const Of<GC_DISCOUNTSHOP_INTENTION>& shop) {
-    player_.curintention = shop.intentionId;
-    player_.curDiscont = static_cast<i32>(std::lround(shop.nowDiscount * 10));
+    player().curintention = shop.intentionId;
+    player().curDiscont = static_cast<i32>(std::lround(shop.nowDiscount * 10));
     showHead(shop.nowIntegral, shop.countDown);
-    discount_->setText(discountText(player_.curDiscont));
+    discount_->setText(discountText(player().curDiscont));
     List<double> goals;
     for (const DiscountInfoData& tier : shop.discountInfo) goals.push_back(tier.integral);
     List<Text> discounts;
@@ -94,7 +94,7 @@ class DiscountShopWindow final : public DiscountPage {
     goods_->addEventListener(CHANGE, this, &DiscountShopWindow::showButton);
     addHelp({878, 26}, 115, "DiscountShop.zhekous");
     asks([this] {
-      if (player_.curintention > 0) CG_INTENTIONB_IN(DISCOUNT_SHOP, player_.curintention);
+      if (player().curintention > 0) CG_INTENTIONB_IN(DISCOUNT_SHOP, player().curintention);
     });
   }
   void onOpen() override {
@@ -110,10 +110,9 @@ class DiscountShopWindow final : public DiscountPage {
   }
   void purchase() {
     if (const auto* good = goods_->chosen<DiscountShopInfoData>())
-      buy(this, ConsumeType::DISCOUNT_BUY, {player_.curintention, good->id, 1});
+      buy(this, ConsumeType::DISCOUNT_BUY, {player().curintention, good->id, 1});
   }
 
-  PlayerModelLocator& player_ = PlayerModelLocator::instance();
   GLabel *discount_ = nullptr, *chosen_ = nullptr;  // what the button buys
   LevelBar* tiers_ = nullptr;
   Subject subject_;
@@ -157,8 +156,8 @@ class DiscountTaskWindow final : public DiscountPage {
     addLabel({300, 4, 560, 92}, "DiscountShop.tasks", {.style = Looks::LARGE, .align = Align::Center});
     tasks_ = addList<DiscountShopTaskItem>({10, 106, 920, 430}, {.gap = 8, .selectable = false});
     addHelp({878, 26}, 115, "DiscountShop.zhekous");
-    asks([] { CG_DISCOUNTSHOP_TASK_INTENTION(PlayerModelLocator::instance().curintention); },
-         GC_DISCOUNTSHOP_TASK_INTENTION, &DiscountTaskWindow::fill);
+    asks([] { CG_DISCOUNTSHOP_TASK_INTENTION(player().curintention); }, GC_DISCOUNTSHOP_TASK_INTENTION,
+         &DiscountTaskWindow::fill);
   }
   void fill(const Of<GC_DISCOUNTSHOP_TASK_INTENTION>& panel) {
     showHead(panel.nowIntegral, panel.countDown);

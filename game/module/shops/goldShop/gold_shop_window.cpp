@@ -33,7 +33,7 @@ struct GoldShopRender final : RowOf<GiftBagInfoMsgData> {
   static bool isLimited(const GiftBagInfoMsgData& bag) { return bag.maxBuyNum > 0; }
   // Returns the number of bags per purchase: one, or up to ten when buying in bulk.
   static i32 countOf(const GiftBagInfoMsgData& bag) {
-    if (!ItemModelLocator::instance().goldShop_buyten) return 1;
+    if (!items().goldShop_buyten) return 1;
     return isLimited(bag) ? std::clamp(bag.leftNum, 1, 10) : 10;
   }
   void fill(const GiftBagInfoMsgData& bag) override {
@@ -79,7 +79,7 @@ class GoldShopWindow final : public TabWindow {
   void onOpen() override { chooseTimes(); }
 
   void chooseTimes() {
-    ItemModelLocator::instance().goldShop_buyten = tenfold_->isSelected();
+    items().goldShop_buyten = tenfold_->isSelected();
     bags_->refresh();
   }
 
@@ -99,7 +99,7 @@ class GoldShopWindow final : public TabWindow {
   }
 
   void reset() {
-    if (resetCost_ <= PlayerModelLocator::instance().gold()) return buy(this, ConsumeType::GOLD_SHOP_RESET);
+    if (resetCost_ <= player().gold()) return buy(this, ConsumeType::GOLD_SHOP_RESET);
     askPlayer(tr("crossCountyTeam.recieveGoldTip"),
               {this, [] { WindowManager::showWindow(OthersType::WINDOW_VERY); }, tr("GradeFund.goto")});
   }

@@ -22,7 +22,7 @@ struct SuperBuyRender final : ShopCell<Bargain> {
                {.style = Looks::OVER_SCENE, .color = Ink::WARNING, .align = Align::Center, .shrinks = true});
 
   Ware describe(const Bargain& reward) override {
-    level->setVisible(reward.isLimitLevel && PlayerModelLocator::instance().level < reward.exchangeLevel);
+    level->setVisible(reward.isLimitLevel && player().level < reward.exchangeLevel);
     level->setText(tr("MaterialWindow.needLevel", reward.exchangeLevel));
     return {.reward = rewardOfType(reward.exchangeBonusType, reward.exchangeBonusNo, reward.exchangeBonusName,
                                    reward.exchangeBonusCount, reward.extraInfo),
@@ -86,7 +86,7 @@ class SuperBuyWindow final : public TabWindow {
   void isCanBuy() {
     const Bargain* reward = list_->chosen<Bargain>();
     if (reward) subject_.turnTo(reward->exchangeBonusID, {once_, ten_});
-    const i32 level = PlayerModelLocator::instance().level;
+    const i32 level = player().level;
     const bool isForSale = reward && SuperBuyUtils::checkItemCanBuy(*reward, tickets_, level, 1);
     why_->setText(!reward                                 ? tr("superBuy.choose")
                   : isForSale                             ? Text()

@@ -56,7 +56,7 @@ struct TehuiShopItem final : ShopCell<MallGoods> {
     return ware;
   }
   void buy(const MallGoods& goods) override {
-    PlayerModelLocator::instance().curGoodId = goods.goodsId;
+    player().curGoodId = goods.goodsId;
     WindowManager::showWindow(WindowType::WINDOW_TEHUISHOP_BUY, Shown::OnTop);
   }
 };
@@ -180,8 +180,8 @@ class TehuiDialog final : public DialogFlat {
     addDivider({24, 444, 572});
     confirm_ = addButton({110, 464}, "common.confirm", &TehuiDialog::confirm, {.enabled = false});
     addButton({346, 464}, "common.cancel", CLOSES, {.style = Looks::SECOND_BUTTON});
-    asks([] { CG_PREFERENTIAL_MALL_BUY_PANEL(PlayerModelLocator::instance().curGoodId); },
-         GC_PREFERENTIAL_MALL_BUY_PANEL, &TehuiDialog::fill, Opens::WithAnswer);
+    asks([] { CG_PREFERENTIAL_MALL_BUY_PANEL(player().curGoodId); }, GC_PREFERENTIAL_MALL_BUY_PANEL,
+         &TehuiDialog::fill, Opens::WithAnswer);
   }
   void onClose() override { confirm_->setEnabled(false); }  // disabled until the next offer has been received
 
@@ -206,7 +206,7 @@ class TehuiDialog final : public DialogFlat {
     confirm_->setEnabled(!isLimited || panel.canBuyNum > 0);
   }
   void confirm() {
-    buy(this, ConsumeType::TE_HUI_BUY, {PlayerModelLocator::instance().curGoodId, counter_->currentValue()});
+    buy(this, ConsumeType::TE_HUI_BUY, {player().curGoodId, counter_->currentValue()});
     close();
   }
 

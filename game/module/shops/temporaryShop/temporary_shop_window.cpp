@@ -49,7 +49,7 @@ struct TemporaryShopRender final : RowOf<TemporaryShopProductData> {
   void purchase(const TemporaryShopProductData& product) {
     const i32 times = timesOf(product);
     const double cost = 1. * product.price * times;
-    if (cost > PlayerModelLocator::instance().gold()) return TipManager::bubble(tr("TemporaryShop.tooDear"));
+    if (cost > player().gold()) return TipManager::bubble(tr("TemporaryShop.tooDear"));
     askBeforeExchange(this, tr("TemporaryShop.reallyBuy", cost, product.title, times),
                       [times, id = static_cast<i8>(product.rewardId)] {
                         const i32 kind = ActivityManager::instance().kindOf(IntentionId);

@@ -71,7 +71,7 @@ bool wasBought(const ChargeInfoData& charge) {
   auto names = [&](const Text& name) {
     return name == std::to_string(charge.chargeID) || name == charge.extraInfo["productid"].toText();
   };
-  const auto charged = fromValue<List<Text>>(PlayerModelLocator::instance().chargedList);
+  const auto charged = fromValue<List<Text>>(player().chargedList);
   return std::ranges::any_of(charged, names) ||
          std::ranges::any_of(ManagerVery::getInstance().IosChargedList, names);
 }
@@ -162,8 +162,8 @@ VipPanel::VipPanel() {
             {.style = Looks::SECOND_BUTTON});
   bar_ = addBar({16, 68, 300, 22});
   next_ = addLabel({12, 96, 308, 30}, {}, {.style = Looks::SMALL, .align = Align::Center, .shrinks = true});
-  auto& player = PlayerModelLocator::instance();
-  for (i32* value : {&player.vipLevel, &player.totalChargePoint}) player.bind(*value, this, &VipPanel::show);
+  for (i32* value : {&player().vipLevel, &player().totalChargePoint})
+    player().bind(*value, this, &VipPanel::show);
   NResponder::add(PlayerGCMessage::GC_VIP_PRIORITIES, this,
                   [this](const Of<PlayerGCMessage::GC_VIP_PRIORITIES>& reply) {
                     levels_ = reply.vipInfos;
@@ -172,15 +172,14 @@ VipPanel::VipPanel() {
 }
 
 void VipPanel::show() {
-  const auto& player = PlayerModelLocator::instance();
-  const auto next = std::ranges::find(levels_, player.vipLevel + 1, &VipInfoData::level);
-  const i32 goal = next == levels_.end() ? player.totalChargePoint : next->extraInfo["totalCharge"].toInt();
-  level_->setText("VIP " + std::to_string(player.vipLevel));
-  bar_->show(player.totalChargePoint, goal);
+  const auto next = std::ranges::find(levels_, player().vipLevel + 1, &VipInfoData::level);
+  const i32 goal = next == levels_.end() ? player().totalChargePoint : next->extraInfo["totalCharge"].toInt();
+  level_->setText("VIP " + std::to_string(player().vipLevel));
+  bar_->show(player().totalChargePoint, goal);
   next_->setVisible(!levels_.empty());
   next_->setText(next == levels_.end()
                      ? tr("Very.topVip")
-                     : tr("Very.nextVip", std::max(goal - player.totalChargePoint, 0), next->level));
+                     : tr("Very.nextVip", std::max(goal - player().totalChargePoint, 0), next->level));
 }
 
 VipPanel2::VipPanel2() {
@@ -229,10 +228,9 @@ void VipPanel2::updateView(const List<VipInfoData>& source) {
 }
 
 void VipPanel2::chooseFirstPage() {
-  const auto& player = PlayerModelLocator::instance();
-  const bool rewardWaits = player.vipRewardState == RewardState::CLAIMABLE && player.vipLevelCanReward > 0 &&
-                           !player.vipPanelState;
-  getVipLevelPanel(rewardWaits ? player.vipLevelCanReward : selectedVip);
+  const bool rewardWaits = player().vipRewardState == RewardState::CLAIMABLE &&
+                           player().vipLevelCanReward > 0 && !player().vipPanelState;
+  getVipLevelPanel(rewardWaits ? player().vipLevelCanReward : selectedVip);
 }
 
 void VipPanel2::getVipLevelPanel(i32 vip) {
@@ -252,8 +250,7 @@ void VipPanel2::onPageMoved() {
 
 void VipPanel2::select(i32 vip) {
   selectedVip = vip;
-  auto& player = PlayerModelLocator::instance();
-  player.set(player.vipSelectedIndex, vip);
+  player().set(player().vipSelectedIndex, vip);
   heading_->setText(tr("Very.viptequan", vip));
   const Value& extra = levels_[vip - 1].extraInfo.json();
   total_->setText(extra.has("totalCharge") ? tr("Very.vipzongchongzhi", extra["totalCharge"].toInt())
@@ -270,14 +267,13 @@ FirstBubble::FirstBubble(Words afterwards) {
       addLabel({30, 0, 520, 44}, {}, {.style = Looks::HEADING, .align = Align::Center, .shrinks = true});
   // The reward is offered until the player claims it after the first recharge.
   auto& functions = GameFuncModelLocator::instance();
-  auto& player = PlayerModelLocator::instance();
   auto show = [&, text, later = afterwards.text(), this] {
-    const bool isOffered = functions.firstVery && player.totalChargePoint == 0;
+    const bool isOffered = functions.firstVery && player().totalChargePoint == 0;
     text->setText(isOffered ? tr("Very.firstReward") : later);
     setVisible(isOffered || !later.empty());
   };
   functions.bind(functions.firstVery, this, show);
-  player.bind(player.totalChargePoint, this, show);
+  player().bind(player().totalChargePoint, this, show);
 }
 
 ChargePanel::ChargePanel(Kind kind) : kind_(kind) {
@@ -296,8 +292,7 @@ ChargePanel::ChargePanel(Kind kind) : kind_(kind) {
   }
   NResponder::add(GC_CHARGE_LIST, this, &ChargePanel::onList);
   NResponder::add(GC_CHARGED_LIST, this, &ChargePanel::onCharged);
-  auto& player = PlayerModelLocator::instance();
-  player.bind(player.totalChargePoint, this, &ChargePanel::askCharged);
+  player().bind(player().totalChargePoint, this, &ChargePanel::askCharged);
 }
 
 void ChargePanel::addBalance() {
@@ -308,9 +303,8 @@ void ChargePanel::addBalance() {
   addButton({486, 2, 92, 44}, "Very.topUp", [] {
     SDKManager::ysdkVery("60");
   })->setEnabled(SDKManager::isTopUpSetUp());
-  auto& player = PlayerModelLocator::instance();
-  player.bind(player.totalChargePoint, charged,
-              [charged](i32 total) { charged->setText(tr("Very.txtNeedMony", total)); });
+  player().bind(player().totalChargePoint, charged,
+                [charged](i32 total) { charged->setText(tr("Very.txtNeedMony", total)); });
   NResponder::add(GC_REFRESH_MIDAS_BALLANCE, this, [balance](const Of<GC_REFRESH_MIDAS_BALLANCE>& reply) {
     balance->setText(std::to_string(reply.balance));
   });
@@ -336,9 +330,8 @@ void ChargePanel::onList(const Of<GC_CHARGE_LIST>& list) {
   if (!stage()) return;
   charges_ = list.charges;
   if (kind_ == Kind::Istar) std::ranges::stable_sort(*charges_, {}, &ChargeInfoData::gold);
-  auto& player = PlayerModelLocator::instance();
   if (kind_ != Kind::Istar)
-    (kind_ == Kind::QQ ? player.androidVeryArr : player.lumseeVeryArr) = toValue(*charges_);
+    (kind_ == Kind::QQ ? player().androidVeryArr : player().lumseeVeryArr) = toValue(*charges_);
   // Only Tencent's panel waits for the list of purchases before it shows the amounts. On other channels that
   // reply may never arrive.
   if (kind_ != Kind::Ysdk || !GameFuncModelLocator::instance().firstDouble) grid_->setItems(*charges_);
@@ -352,7 +345,7 @@ void ChargePanel::askCharged() {
 
 void ChargePanel::onCharged(const Of<GC_CHARGED_LIST>& list) {
   if (!GameFuncModelLocator::instance().firstDouble) return;
-  PlayerModelLocator::instance().chargedList = toValue(list.chargedList);
+  player().chargedList = toValue(list.chargedList);
   if (charges_) grid_->setItems(*charges_);
 }
 

@@ -59,7 +59,7 @@ struct ZhigouShopItem final : RowOf<GiftPack> {
                                                    : running.leftTimeFormat()));
   }
   void purchase(const GiftPack& pack) {
-    PlayerModelLocator::instance().curClickZhiGouId = pack.giftId;
+    player().curClickZhiGouId = pack.giftId;
     CG_MONEY_GIFT_PACK_CAN_BUY(ManagerVery::listType(), pack.giftId, pack.batchId);
     ManagerVery::lockWhilePaying(button);
   }
@@ -86,7 +86,7 @@ class ZhigouRewardPanel final : public TextureWindow {
              {.style = Looks::OVER_SCENE, .align = Align::Center, .shrinks = true});
     asks(CG_MONEY_GIFT_PACK_PANEL, GC_MONEY_GIFT_PACK_PANEL, &ZhigouRewardPanel::onPanelData);
   }
-  void onClose() override { PlayerModelLocator::instance().curClickZhiGouId = -1; }
+  void onClose() override { player().curClickZhiGouId = -1; }
 
   void onPanelData(const Of<GC_MONEY_GIFT_PACK_PANEL>& panel) {
     List<GiftPack> packs = panel.giftPackInfos;

@@ -100,7 +100,7 @@ class AutoAssistSetWindow final : public AssistantDialog {
   void onOpenAuto() {
     if (!assistant().isInAutoAssist) return CG_AUTO_ASSIST_ATTACK(1);
     const bool isByHand = HangupMediator::current().model.hangupState == HangupState::RUNNING;
-    if (passes(this, {{!PlayerModelLocator::instance().heros.empty(), "Battle.notSelectHero"},
+    if (passes(this, {{!player().heros.empty(), "Battle.notSelectHero"},
                       {cities_->haveCity(), "autoAssist.selectCity"},
                       {!isByHand, "autoAssist.closeManulHangUp"}}))
       WindowManager::showWindow(WindowType::WINDOW_AUTOASSIST_SELECT, Shown::OnTop);

@@ -20,7 +20,6 @@ ChatSettingDialog::ChatSettingDialog(std::function<void()> closeFunction)
 
 void ChatSettingDialog::initialize() {
   constexpr float WIDTH = 575, HEIGHT = 300;
-  PlayerModelLocator& player = PlayerModelLocator::instance();
   addImage({0, 0, WIDTH, HEIGHT}, "windowBox3", {.grid = Rect{30, 30, 10, 10}});
   addImage({(WIDTH - 400) / 2, 8}, "top_bg3");
   title_ = addLabel({0, 12, WIDTH}, {},
@@ -28,9 +27,9 @@ void ChatSettingDialog::initialize() {
   leadsOut(addPictureButton({WIDTH - 54, 8}, "button_flat_close", CLOSES))
       ->DisplayObject::setName("chat_settings_close");
 
-  auto* system = addCheck({90, 96}, "chat.systemmsg", nullptr, player.isChatShowSys);
+  auto* system = addCheck({90, 96}, "chat.systemmsg", nullptr, player().isChatShowSys);
   system->addEventListener(CHANGE, this,
-                           [&player, system] { player.set(player.isChatShowSys, system->isSelected()); });
+                           [system] { player().set(player().isChatShowSys, system->isSelected()); });
   bubbles_ = addCheck({320, 96}, "chat.setshowBubble", nullptr, LoginModelLocator::instance().showChatBubble);
   bubbles_->addEventListener(
       CHANGE, this, [this] { LoginModelLocator::instance().showChatBubble = bubbles_->isSelected(); });

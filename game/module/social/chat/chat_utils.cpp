@@ -15,8 +15,6 @@ using namespace ChatConsts;
 
 constexpr std::string_view PRIVATE_CHAT = "privatechat|";
 
-PlayerModelLocator& player() { return PlayerModelLocator::instance(); }
-
 bool isHidden(const ChatLine& line) {
   return !player().isChatShowSys && (line.scope == CHAT_SCOPE_SYSTEM || line.isSystem());
 }

@@ -282,7 +282,7 @@ void EmoticonChatWindow::send() {
   if (text.empty()) return;
   if (scope_ == CHAT_SCOPE_PRIVATE && isBlocked()) return TipManager::bubble(tr("Chat.blocked"));
   if (chat_.checkInvalid(text)) return TipManager::bubble(tr("Chat.masked"));
-  const i32 price = PlayerModelLocator::instance().chatWorldCost;
+  const i32 price = player().chatWorldCost;
   if (scope_ != CHAT_SCOPE_WORLD || price == 0 || !ConsumeManager::checkNeedAlert(WORLD_CHAT))
     return say(text);
   TipManager::alert(ConsumeManager::alertOf(WORLD_CHAT), tr("consume.type10000", price),
@@ -290,13 +290,12 @@ void EmoticonChatWindow::send() {
 }
 
 void EmoticonChatWindow::say(const Text& text) {
-  const PlayerModelLocator& player = PlayerModelLocator::instance();
   input_->setText({});
   if (SystemManager::isPC()) input_->editor()->setFocus();
   recalled_ = 0;
   chat_.addChatSendMessage(text);
   if (scope_ != CHAT_SCOPE_PRIVATE)
-    return ChatCGMessage::CG_CHAT_MSG(0, text, "", Long(), player.name, player.roleUUID, scope_);
+    return ChatCGMessage::CG_CHAT_MSG(0, text, "", Long(), player().name, player().roleUUID, scope_);
   waiting_ = text;
   const Long id = partnerID();
   id ? sendPrivately(id, chat_.otherName) : ChatCGMessage::CG_REQUEST_CHAT_PLAYER_INFO(chat_.otherName);
@@ -306,8 +305,7 @@ void EmoticonChatWindow::sendPrivately(Long id, const Text& name) {
   const Text text = std::exchange(waiting_, {});
   if (text.empty()) return;  // somebody else has asked
   if (!id) return TipManager::bubble(tr("Chat.userIsNotExist"));
-  const PlayerModelLocator& player = PlayerModelLocator::instance();
-  ChatCGMessage::CG_CHAT_MSG(0, text, name, id, player.name, player.roleUUID, CHAT_SCOPE_PRIVATE);
+  ChatCGMessage::CG_CHAT_MSG(0, text, name, id, player().name, player().roleUUID, CHAT_SCOPE_PRIVATE);
 }
 
 // Up and down go through what the player has said.

@@ -155,7 +155,7 @@ class InvitationCodeWindow final : public TabWindow {
     page_->setVisible(model().inviteFriendData.has_value());
     if (!model().inviteFriendData) return;
     const Invitation& invitation = *model().inviteFriendData;
-    head_->setSource(ResourcePath::getCharacterHeadImage(PlayerModelLocator::instance().hairImg));
+    head_->setSource(ResourcePath::getCharacterHeadImage(player().hairImg));
     code_->setLabel(invitation.code);
     GoalRewardInfoData first =
         invitation.levelBonuses.empty() ? GoalRewardInfoData() : invitation.levelBonuses.front();

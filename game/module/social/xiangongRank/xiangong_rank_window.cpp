@@ -87,8 +87,7 @@ class XiangongRankWindow final : public TextureWindow {
   }
 
   void fill(const Ranking& panel) {
-    ranks_->setItems(panel.orderList,
-                     [](const Member& lord) { return lord.name == PlayerModelLocator::instance().name; });
+    ranks_->setItems(panel.orderList, [](const Member& lord) { return lord.name == player().name; });
     i32 ownState = 0;
     for (i32 place = 1; XiangongItem * card : podium_) {
       const auto at = static_cast<std::size_t>(place - 1);

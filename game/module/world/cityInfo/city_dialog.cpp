@@ -75,8 +75,7 @@ void takeExtras(WorldModel& map, const Extra& told) {
 template <MapFamily family>
 constexpr auto openDialog = [](const auto& answer) {
   WorldModel& map = modelOf(family);
-  if (&map != &PlayerModelLocator::instance().currentWorldModel() || answer.cityID != map.currentCityData.id)
-    return;
+  if (&map != &player().currentWorldModel() || answer.cityID != map.currentCityData.id) return;
   takeExtras(map, answer.extraInfo);
   WindowManager::showWindow(dialogOfCity(map));
 };
@@ -94,7 +93,7 @@ CityDialog::CityDialog(i32 height)
                   .textureID = MapPiece::TEXTURES,
                   .releasesTextures = true}) {}
 
-WorldModel& CityDialog::map() { return PlayerModelLocator::instance().currentWorldModel(); }
+WorldModel& CityDialog::map() { return player().currentWorldModel(); }
 bool CityDialog::mayEnter() {
   const bool isBarred = isBarredByWorldBoss(map());
   if (isBarred) TipManager::bubble(tr("WorldBoss.noEntren"));
@@ -148,12 +147,11 @@ SimpleLabel* CityDialog::addProduction() {
 }
 
 void CityDialog::showProduction(SimpleLabel* line) {
-  const PlayerModelLocator& player = PlayerModelLocator::instance();
-  line->setVisible(player.inCrossJiuDing && map().outputType > 0);
+  line->setVisible(player().inCrossJiuDing && map().outputType > 0);
   if (!line->visible()) return;
   line->setIcon(StyleManager::getTexture(CapitalType::getIcon(map().outputType)), SimpleLabel::IconSide::Left,
                 ICON);
-  line->setText(city().country == player.country
+  line->setText(city().country == player().country
                     ? tr("CrossJiudingWar.outputLabel", map().outputValue, map().outputTime)
                     : " ");
 }
@@ -207,14 +205,14 @@ void CityDialog::fitToBody(float leastHeight) {
 }
 
 void CityDialog::watch() {
-  BattleModelLocator::instance().countryBattleCityID = city().cityID;
+  battle().countryBattleCityID = city().cityID;
   WorldMessageManager::CG_VIEW_WORLD_BATTLE(map().traits().family, city().cityID);
   close();
 }
 
 void CityDialog::gather() {
   if (!BattleManager::haveIdleHeros()) return TipManager::bubble(tr("Battle.tipNoCollectHero"));
-  BattleModelLocator::instance().countryBattleCityID = city().cityID;
+  battle().countryBattleCityID = city().cityID;
   WindowManager::setCurrentWindow(WindowType::WINDOW_COLLECT_SOLDIER);
 }
 

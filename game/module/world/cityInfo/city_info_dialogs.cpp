@@ -26,8 +26,6 @@ namespace {
 using namespace ApplicationCMD;
 using namespace BattleType;
 
-PlayerModelLocator& player() { return PlayerModelLocator::instance(); }
-
 std::optional<Intersection> getIntersectionByAreaId(const CityData& city) {
   struct Crossing {
     i32 id;
@@ -103,7 +101,7 @@ class CityInfoDialog : public CityDialog {
     });
 
     farArmy_ = buttons_->addButton(BUTTON, "World.farArmy", [] {
-      BattleModelLocator::instance().countryBattleCityID = city().cityID;
+      battle().countryBattleCityID = city().cityID;
       WindowManager::showWindow(WindowType::WINDOW_FAR_ARMY_INFO);
     });
 

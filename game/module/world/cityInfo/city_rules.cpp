@@ -82,8 +82,8 @@ i32 dialogOfCity(const WorldModel& map) {
 
 HangupOffer checkHangup(const WorldModel& map) {
   const WorldCityInfoData& city = map.currentCityInfoData;
-  const bool isBeaten = PlayerModelLocator::instance().inCrossJiuDing &&
-                        CrossJiudingWorldModelLocator::instance().checkMyCountryFalse();
+  const bool isBeaten =
+      player().inCrossJiuDing && CrossJiudingWorldModelLocator::instance().checkMyCountryFalse();
   const bool isClosed =
       city.unlocked == 0 || map.isPreconditionCity(city.cityID) || map.getRainStateById(city.cityID);
   if (!GameFuncModelLocator::instance().autoHangUp || isBeaten || isClosed) return HangupOffer::None;

@@ -88,7 +88,7 @@ class HangupBeginDialog final : public HangupFrame {
   void start() {
     HangupMediator& driver = HangupMediator::current();
     const List<UserHeroData*> selected = heroes_->selectedItems();
-    List<Ref<UserHeroData>> heroes = PlayerModelLocator::instance().heros;
+    List<Ref<UserHeroData>> heroes = player().heros;
     std::erase_if(
         heroes, [&](const Ref<UserHeroData>& hero) { return std::ranges::count(selected, hero.get()) == 0; });
     if (heroes.empty()) return TipManager::bubble(tr("Battle.notSelectHero"));
@@ -183,7 +183,7 @@ class HangupDialog final : public HangupFrame {
   }
 
   void showHeroes(const List<i32>& heroIds) {
-    List<Ref<UserHeroData>> heroes = PlayerModelLocator::instance().heros;
+    List<Ref<UserHeroData>> heroes = player().heros;
     std::erase_if(heroes, [&](const Ref<UserHeroData>& hero) {
       return std::ranges::count(heroIds, hero->heroID) == 0;
     });

@@ -42,7 +42,6 @@ using Seen = std::optional<Mark>;
 using std::nullopt;
 using std::to_string;
 
-const PlayerModelLocator& player() { return PlayerModelLocator::instance(); }
 const GameFuncModelLocator& functions() { return GameFuncModelLocator::instance(); }
 
 // What the rows look at.
@@ -468,7 +467,7 @@ void giveWay(Marks& marks, const City& city) {
   using enum Overlay;
   auto yield = [&](Overlay weaker, std::initializer_list<Overlay> stronger) {
     for (Overlay other : stronger)
-      if (marks[other]) marks[weaker].reset();
+      if (marks[static_cast<std::size_t>(other)]) marks[static_cast<std::size_t>(weaker)].reset();
   };
   yield(Ghosts, {Activity});
   yield(WorldBoss, {Activity});
@@ -492,7 +491,7 @@ void CityOverlays::watch(Owner* owner, WorldModel& map, const std::function<void
   for (const bool* flag :
        {&open.countryCopyConstant, &open.openTuntian, &open.countryTribeTrain, &open.countryTribeDiplomat})
     open.bind(*flag, owner, changed);
-  PlayerModelLocator::instance().bind(player().isPaddlerOpen, owner, changed);
+  player().bind(player().isPaddlerOpen, owner, changed);
   ActivityManager::instance().bind(ActivityManager::instance().activities, owner, changed);
   CrossCountryModelLocator::instance().bind(CrossCountryModelLocator::instance().activities, owner, changed);
   map.bind(map.precondition, owner, changed);
@@ -506,7 +505,7 @@ void CityOverlays::refresh() {
   List<MarkView*> above;
   if (city_.cityData()) {
     const City city(city_);
-    for (const Row& row : ROWS) marks[row.overlay] = row.look(city);
+    for (const Row& row : ROWS) marks[static_cast<std::size_t>(row.overlay)] = row.look(city);
     giveWay(marks, city);
   }
   for (const Row& row : ROWS) {

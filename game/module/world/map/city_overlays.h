@@ -69,7 +69,7 @@ class CityOverlays {
   static void watch(Owner* owner, WorldModel& map, const std::function<void()>& onChange);
 
   void refresh();
-  bool shows(Overlay overlay) const { return shown_[overlay]; }
+  bool shows(Overlay overlay) const { return shown_[static_cast<std::size_t>(overlay)]; }
   bool isRebuilding() const;  // a capital of the far army's war
 
  private:

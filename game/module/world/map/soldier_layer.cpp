@@ -34,13 +34,12 @@ SoldierLayer::SoldierLayer(WorldMediator& mediator, const CityLayer& cities, Con
     : mediator_(mediator), cities_(cities), pathContainer_(pathContainer) {}
 
 List<SoldierLayer::Soldier> SoldierLayer::soldiers() const {
-  const PlayerModelLocator& player = PlayerModelLocator::instance();
   if (mediator_.model.isDreamLand) {
     const auto& dream = DreamLandModelLocator::getInstance();
-    return {{dream.grade, dream.currentCityID, player.name}};
+    return {{dream.grade, dream.currentCityID, player().name}};
   }
   List<Soldier> all;
-  for (const Ref<UserHeroData>& hero : player.heros)
+  for (const Ref<UserHeroData>& hero : player().heros)
     all.push_back({hero->heroID, mediator_.model.cityOf(*hero), hero->name});
   return all;
 }

@@ -244,26 +244,24 @@ void WorldBase::closeFrame() {
 }
 
 void WorldBase::setPlayerFlags(bool isHere) const {
-  PlayerModelLocator& player = PlayerModelLocator::instance();
   auto apply = [&](bool& flag, std::initializer_list<MapKind> maps) {
     const bool isOwn = std::ranges::count(maps, kind) > 0;
-    if (isHere || isOwn) player.set(flag, isHere && isOwn);
+    if (isHere || isOwn) player().set(flag, isHere && isOwn);
   };
   using enum MapKind;
-  apply(player.inCrossWorld, {CrossWorld, CrossCountry, FarArmy, Jiuding});
-  apply(player.inCrossCountry, {CrossCountry});
-  apply(player.inCrossWorldFarArmy, {FarArmy});
-  apply(player.inCrossTeam, {CrossTeam});
-  apply(player.inCrossAlliance, {CrossAlliance});
-  apply(player.inCrossJiuDing, {Jiuding});
-  apply(player.inWangchao, {Dynasty});
-  apply(player.inDreamLand, {DreamLand});
+  apply(player().inCrossWorld, {CrossWorld, CrossCountry, FarArmy, Jiuding});
+  apply(player().inCrossCountry, {CrossCountry});
+  apply(player().inCrossWorldFarArmy, {FarArmy});
+  apply(player().inCrossTeam, {CrossTeam});
+  apply(player().inCrossAlliance, {CrossAlliance});
+  apply(player().inCrossJiuDing, {Jiuding});
+  apply(player().inWangchao, {Dynasty});
+  apply(player().inDreamLand, {DreamLand});
 }
 
 void WorldBase::watchHeroes() {
   auto show = [this] { showSoldiers(); };
-  PlayerModelLocator& player = PlayerModelLocator::instance();
-  player.bind(player.heros, whileOpen(), [this, show](const List<Ref<UserHeroData>>& heroes) {
+  player().bind(player().heros, whileOpen(), [this, show](const List<Ref<UserHeroData>>& heroes) {
     for (const Ref<UserHeroData>& hero : heroes) hero->bind(hero->cityID, whileOpen(), show);
     show();
   });

@@ -166,7 +166,7 @@ bool WorldCityItem::acceptsStrategy() const {
   if (!stratagem || !state) return false;
   const i32 terrainClass = data.terrain > 10 || data.terrain == 6 ? 4 : data.terrain;
   if (std::ranges::count(stratagem->suitTerrains, terrainClass) == 0) return false;
-  const bool isOwn = state->country == PlayerModelLocator::instance().astarCountry();
+  const bool isOwn = state->country == player().astarCountry();
   if (stratagem->cityBelong == (isOwn ? 2 : 1)) return false;
   return stratagem->battleState != (state->fighting > 0 ? 0 : 1);
 }
@@ -185,7 +185,7 @@ bool WorldCityItem::takesChoice() {
   if (!model.currentCivilData) return false;
   if (!acceptsStrategy()) return true;
   const CivilOfficialData& stratagem = *model.currentCivilData;
-  if (PlayerModelLocator::instance().inCrossAlliance)
+  if (player().inCrossAlliance)
     CrossleagueCGMessage::CG_CROSS_LG_USE_STRATAGEM(0, data.id, stratagem.buffTmplId);
   else
     BuffCGMessage::CG_USE_BUFF(stratagem.civilTmplId, data.id, stratagem.buffTmplId);
@@ -210,7 +210,7 @@ void WorldCityItem::showDetails() {
     WindowManager::showWindow(WindowType::WINDOW_DREAMLAND_CITYINFO_DETAIL);
     DreamlandCGMessage::CG_DREAM_LAND_CITY_INFO(dream.grade, data.id);
   } else {
-    BattleModelLocator::instance().countryBattleCityID = data.id;
+    battle().countryBattleCityID = data.id;
     WorldMessageManager::CG_REQUEST_WORLD_CITY_EXTRA_INFO(model.traits().family, data.id);
   }
 }

@@ -12,7 +12,7 @@ namespace {
 
 using namespace BattleType;
 
-i32 ownCountry() { return PlayerModelLocator::instance().astarCountry(); }
+i32 ownCountry() { return player().astarCountry(); }
 bool isInFarArmy(const WorldModel& map) {
   return CrossWorldFarArmyModelLocator::instance().checkIsCrossFarArmyState(map);
 }
@@ -61,8 +61,7 @@ bool canLeaveBattle(const UserHeroData& hero) {
   const HeroBattleInfoData* queued = BattleManager::getHeroIn5WaitList(hero.heroUUID);
   if (queued && (queued->heroState != BATTLE_STATE_WAIT || queued->roleType == HERO_TYPE_PHANTOM))
     return false;
-  return PlayerModelLocator::instance().currentWorldModel().cityOf(hero) ==
-             BattleModelLocator::instance().countryBattleCityID &&
+  return player().currentWorldModel().cityOf(hero) == battle().countryBattleCityID &&
          BattleTypeManager::CountryOrCross.has(BattleManager::getHeroBattleType(hero.heroUUID));
 }
 

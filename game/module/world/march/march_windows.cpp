@@ -46,7 +46,7 @@ class MarchPicOnWorld final : public TextureWindow {
     clear();
     mediator_ = &WorldMediator::current();
     mediator_->marchSourceCityId = source.cityId;
-    PlayerModelLocator::instance().herosInBattle = source.herolist;
+    player().herosInBattle = source.herolist;
   }
 
   void onOpen() override {
@@ -77,13 +77,13 @@ class MarchPicOnWorld final : public TextureWindow {
   void clear() {
     unmark();
     mediator_->marchSourceCityId = -1;
-    PlayerModelLocator::instance().herosInBattle.clear();
+    player().herosInBattle.clear();
   }
 
   void onHeroMoved(bool isCross, bool isWangchao) {
     const WorldModel& map = mediator_->model;
     if (isCross != map.isCrossWorld || isWangchao != map.isWangchaoWorld) return;
-    std::erase_if(PlayerModelLocator::instance().herosInBattle,
+    std::erase_if(player().herosInBattle,
                   [&](const Ref<UserHeroData>& hero) { return map.cityOf(*hero) != source(); });
     offer();
   }
@@ -106,7 +106,7 @@ class MarchPicOnWorld final : public TextureWindow {
   }
 
   void returnToBattle() {
-    BattleModelLocator::instance().countryBattleCityID = source();
+    battle().countryBattleCityID = source();
     WorldMessageManager::CG_VIEW_WORLD_BATTLE(mediator_->model.traits().family, source());
     close();
   }
@@ -140,14 +140,13 @@ class CollectPanel final : public DialogFlat {
   }
 
   void onOpen() override {
-    const CityData* city =
-        WorldMediator::current().getCityDataById(BattleModelLocator::instance().countryBattleCityID);
+    const CityData* city = WorldMediator::current().getCityDataById(battle().countryBattleCityID);
     goal_->setText(city ? tr("March.gatherAt", city->name) : Text());
     heroes_->offerAll();
   }
 
   void confirm() {
-    const i32 cityId = BattleModelLocator::instance().countryBattleCityID;
+    const i32 cityId = battle().countryBattleCityID;
     const List<UserHeroData*> heroes = heroes_->selector->selectedItems();
     if (cityId > 0 && heroes.empty()) TipManager::bubble(tr("Battle.notSelectHero"));
     if (cityId > 0) WorldMediator::current().gather(heroes, cityId);

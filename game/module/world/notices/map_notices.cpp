@@ -190,8 +190,7 @@ class ZhengbaSituationPanel final : public TextureWindow {
 
   void fill(const Of<GC_ALLIANCE_NOTICE>& notice) {
     const bool isLeftOut = notice.allianceType == AllianceType::STRONG_CONTEND &&
-                           !notice.weakCountries.empty() &&
-                           notice.weakCountries.front() == PlayerModelLocator::instance().country;
+                           !notice.weakCountries.empty() && notice.weakCountries.front() == player().country;
     description_->setText(isLeftOut ? notice.reason : notice.reason + "," + notice.atkNotice);
     for (std::size_t i = 0; i < std::min(fronts_.size(), notice.expNotice.size()); ++i) {
       const AlianceExpNoticeData& front = notice.expNotice[i];

@@ -68,9 +68,7 @@ CrossCountryTeamWorldTitle::CrossCountryTeamWorldTitle(bool isAlliance)
   auto& functions = GameFuncModelLocator::instance();
   Menu* official = addOfficial(*this, CALLS);
   functions.bind(functions.officalToken, official, &Menu::setVisible);
-  auto showCount = [official] {
-    official->setCount(static_cast<i32>(BattleModelLocator::instance().crossOfficalTokens.size()));
-  };
+  auto showCount = [official] { official->setCount(static_cast<i32>(battle().crossOfficalTokens.size())); };
   showCount();
   using namespace ApplicationCMD;
   auto hear = [&](const auto&... news) { (NResponder::add(news, official, showCount), ...); };

@@ -33,7 +33,7 @@ class World final : public WorldBase {
   }
 
   void onOpen() override {
-    PlayerModelLocator::instance().isWorldInit = true;
+    player().isWorldInit = true;
     checkFarArmy();
     if (CountryCopyModelLocator::instance().isFirst) CountryraidCGMessage::CG_COUNTRY_RAID_CITY();
     NationalTreasureModelLocator::instance().clearCity();
@@ -49,10 +49,7 @@ class World final : public WorldBase {
     cover_->update();
   }
 
-  static void setInFarArmy(bool isIn) {
-    PlayerModelLocator& player = PlayerModelLocator::instance();
-    player.set(player.inCrossWorldFarArmy, isIn);
-  }
+  static void setInFarArmy(bool isIn) { player().set(player().inCrossWorldFarArmy, isIn); }
 
   void onWarState() {
     const i32 state = FarArmy::instance().state;

@@ -9,7 +9,6 @@
 namespace game {
 namespace {
 
-BattleModelLocator& battle() { return BattleModelLocator::instance(); }
 bool isAbroad() { return currentHeroWorld() == MapFamily::Cross; }
 Text inGreen(const Text& name) { return ColorUtil::addHtmlColor("#00ff00", name); }
 

@@ -18,8 +18,6 @@ using namespace CrossresourceGCMessage;
 using realm::Session;
 using testing::ElementsAre;
 
-ResourceBattleModelLocator& war() { return ResourceBattleModelLocator::instance(); }
-
 // The battlefield on a stage of 400 x 300.
 struct Field : testing::Test, GameStage {
   Field() : GameStage(400, 300), resources(make<TextureResource>(WarPiece::TEXTURES)) {

@@ -33,13 +33,12 @@ OfficialDetailsPanel::OfficialDetailsPanel(Parts* view) : Group(view) {
                          {.name = UINameType::BUTTON_SALARY_RECEIVE});
   btnResign_ = addButton({66, 450}, "official.btnGiveupOfficial", [this] { resign(); },
                          {.style = Looks::SECOND_BUTTON, .enabled = false});
-  auto& player = PlayerModelLocator::instance();
-  player.bind(player.officialLevel, btnResign_,
-              [this](i32 level) { btnResign_->setEnabled(level > OfficialLevel::CITIZEN); });
+  player().bind(player().officialLevel, btnResign_,
+                [this](i32 level) { btnResign_->setEnabled(level > OfficialLevel::CITIZEN); });
 }
 
 void OfficialDetailsPanel::updateView(const Of<RankGCMessage::GC_SELF_OFFICIAL_RANK_INFO>& own) {
-  head_->setSource(ResourcePath::getCharacterHeadImage(PlayerModelLocator::instance().hairImg));
+  head_->setSource(ResourcePath::getCharacterHeadImage(player().hairImg));
   rank_->setText(own.selfRank == 0 ? "100+" : std::to_string(own.selfRank));
   grade_->setText(OfficialEnum::getOfficialGrade(own.grade));
   post_->setText(OfficialEnum::getOfficialType(own.officialType));
