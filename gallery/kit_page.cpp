@@ -7,10 +7,7 @@
 #include "game/base/locale_manager.h"
 #include "game/component/managers/help_manager.h"
 #include "game/component/managers/layer_manager.h"
-#include "game/component/managers/stage_manager.h"
-#include "game/component/managers/window_manager.h"
 #include "game/resource/resource_manager.h"
-#include "game/resource/resource_path.h"
 
 using namespace engine;
 using namespace game;

@@ -3,8 +3,6 @@
 #include "engine/text/text_field.h"
 #include "game/component/kit.h"
 #include "game/component/leaving.h"
-#include "game/component/managers/stage_manager.h"
-#include "game/component/managers/window_manager.h"
 
 namespace game {
 

@@ -4,7 +4,6 @@
 #include "framework/logger/log.h"
 #include "game/base/application_manager.h"
 #include "game/component/kit.h"
-#include "game/component/managers/stage_manager.h"
 
 namespace game {
 namespace {

@@ -4,9 +4,7 @@
 #include "game/base/game_config.h"
 #include "game/component/kit.h"
 #include "game/component/leaving.h"
-#include "game/component/managers/stage_manager.h"
 #include "game/constant/application_cmd.h"
-#include "game/resource/resource_path.h"
 
 namespace game {
 namespace {

@@ -5,10 +5,8 @@
 #include "game/component/kit.h"
 #include "game/component/leaving.h"
 #include "game/component/managers/layer_manager.h"
-#include "game/component/managers/stage_manager.h"
 #include "game/constant/application_cmd.h"
 #include "game/model/player_model_locator.h"
-#include "game/resource/resource_path.h"
 
 namespace game {
 namespace {

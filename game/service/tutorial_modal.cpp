@@ -7,10 +7,8 @@
 #include "framework/logger/log.h"
 #include "game/component/kit.h"
 #include "game/component/managers/layer_manager.h"
-#include "game/component/managers/stage_manager.h"
 #include "game/constant/ui_name_type.h"
 #include "game/model/login_model_locator.h"
-#include "game/resource/resource_path.h"
 
 namespace game {
 namespace {

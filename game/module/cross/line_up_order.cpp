@@ -2,7 +2,6 @@
 
 #include "game/component/drag_order.h"
 #include "game/component/kit.h"
-#include "game/resource/resource_path.h"
 
 namespace game {
 namespace {

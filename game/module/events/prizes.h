@@ -1,5 +1,4 @@
 #pragma once
-#include "game/component/dialog_flat.h"
 #include "game/component/kit.h"
 
 // Shared parts of the lotteries. Each lottery has its own record type for prizes.

@@ -1,7 +1,5 @@
 // Dialogs for carving an adornment again, and for restoring its former attributes.
-#include "game/component/dialog_flat.h"
-#include "game/component/managers/window_manager.h"
-#include "game/constant/window_type.h"
+#include "game/component/kit.h"
 #include "game/model/capital_type.h"
 #include "game/model/item_model_locator.h"
 #include "game/module/bag/adorn/openings.h"

@@ -1,4 +1,4 @@
-#include "game/component/tab_window.h"
+#include "game/component/kit.h"
 #include "game/constant/application_cmd.h"
 #include "game/constant/ui_name_type.h"
 #include "game/model/item_model_locator.h"

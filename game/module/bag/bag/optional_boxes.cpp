@@ -1,7 +1,6 @@
 // The windows of chests whose content the player selects.
 #include <ranges>
 
-#include "game/component/dialog_flat.h"
 #include "game/component/kit.h"
 #include "game/component/small_controls.h"
 #include "game/model/player_model_locator.h"

@@ -1,11 +1,10 @@
 // The window for composing a suit, and the animation of its arrival.
+#include "game/component/kit.h"
 #include "game/component/managers/effect_manager.h"
-#include "game/component/window.h"
 #include "game/model/item_model_locator.h"
 #include "game/module/bag/bag/item_views.h"
 #include "game/module/bag/bag/openings.h"
 #include "game/net/message/godsuit.h"
-#include "game/resource/resource_path.h"
 
 namespace game {
 namespace {

@@ -1,11 +1,8 @@
 #include "game/component/chosen_record.h"
+#include "game/component/kit.h"
 #include "game/component/leaving.h"
-#include "game/component/managers/window_manager.h"
 #include "game/component/small_controls.h"
-#include "game/component/subject.h"
-#include "game/component/tab_window.h"
 #include "game/constant/application_cmd.h"
-#include "game/constant/window_type.h"
 #include "game/model/game_func_model_locator.h"
 #include "game/model/gem_data_model_locator.h"
 #include "game/model/item_model_locator.h"
@@ -13,7 +10,6 @@
 #include "game/module/bag/gem/openings.h"
 #include "game/module/bag/weapon/armoury_views.h"
 #include "game/net/message/gem.h"
-#include "game/resource/resource_path.h"
 
 namespace game {
 namespace {

@@ -1,11 +1,10 @@
-#include "game/component/managers/window_manager.h"
+#include "game/component/kit.h"
 #include "game/model/player_model_locator.h"
 #include "game/module/bag/bag/item_views.h"
 #include "game/module/bag/bag/openings.h"
 #include "game/module/bag/godequip/god_equip.h"
 #include "game/module/bag/wash/wash_views.h"
 #include "game/net/message/godsuit.h"
-#include "game/resource/resource_path.h"
 
 namespace game {
 // Dialogs about the costs and results of upgrading a god suit.

@@ -1,9 +1,7 @@
 #include "game/component/help_button.h"
+#include "game/component/kit.h"
 #include "game/component/managers/effect_manager.h"
-#include "game/component/managers/window_manager.h"
 #include "game/component/small_controls.h"
-#include "game/component/tab_window.h"
-#include "game/constant/window_type.h"
 #include "game/model/capital_type.h"
 #include "game/model/item_model_locator.h"
 #include "game/model/player_model_locator.h"
@@ -11,7 +9,6 @@
 #include "game/module/bag/bag/openings.h"
 #include "game/module/bag/godequip/god_equip.h"
 #include "game/net/message/godsuit.h"
-#include "game/resource/resource_path.h"
 
 namespace game {
 namespace {

@@ -1,13 +1,10 @@
 #include "engine/display/touch.h"
+#include "game/component/kit.h"
 #include "game/component/managers/effect_manager.h"
-#include "game/component/managers/window_manager.h"
 #include "game/component/small_controls.h"
-#include "game/component/tab_window.h"
 #include "game/constant/application_cmd.h"
-#include "game/constant/window_type.h"
 #include "game/module/bag/weapon/armoury_views.h"
 #include "game/net/message/godmonster.h"
-#include "game/resource/resource_path.h"
 
 namespace game {
 namespace {

@@ -2,11 +2,10 @@
 #include "game/component/caption.h"
 #include "game/component/chosen_record.h"
 #include "game/component/help_button.h"
-#include "game/component/tab_window.h"
+#include "game/component/kit.h"
 #include "game/model/capital_type.h"
 #include "game/module/bag/weapon/armoury_views.h"
 #include "game/net/message/ordnance.h"
-#include "game/resource/resource_path.h"
 
 namespace game {
 namespace {

@@ -1,7 +1,7 @@
 #include "engine/display/stage.h"
 #include "engine/tween/tween.h"
+#include "game/component/kit.h"
 #include "game/component/managers/effect_manager.h"
-#include "game/component/tab_window.h"
 #include "game/constant/application_cmd.h"
 #include "game/module/bag/superiorWeapon/superior_weapon_icon.h"
 #include "game/net/message/superiorweapon.h"

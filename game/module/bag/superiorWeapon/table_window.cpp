@@ -1,12 +1,11 @@
 #include "framework/managers/system_manager.h"
+#include "game/component/kit.h"
 #include "game/component/managers/effect_manager.h"
 #include "game/component/s_table_list.h"
-#include "game/component/tab_window.h"
 #include "game/model/capital_type.h"
 #include "game/model/login_model_locator.h"
 #include "game/module/bag/superiorWeapon/superior_weapon_model_locator.h"
 #include "game/module/bag/weapon/armoury_views.h"
-#include "game/resource/resource_path.h"
 #include "game/service/paid_action.h"
 
 namespace game {

@@ -1,10 +1,9 @@
 // Equipment sets: what each is made of, and what the player has of it.
+#include "game/component/kit.h"
 #include "game/component/small_controls.h"
-#include "game/component/tab_window.h"
 #include "game/constant/application_cmd.h"
 #include "game/module/bag/bag/item_views.h"
 #include "game/net/message/item.h"
-#include "game/resource/resource_path.h"
 
 namespace game {
 namespace {

@@ -1,7 +1,6 @@
+#include "game/component/kit.h"
 #include "game/component/managers/effect_manager.h"
-#include "game/component/managers/window_manager.h"
 #include "game/component/small_controls.h"
-#include "game/component/tab_window.h"
 #include "game/constant/ui_name_type.h"
 #include "game/model/capital_type.h"
 #include "game/model/item_model_locator.h"

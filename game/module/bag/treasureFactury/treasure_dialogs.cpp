@@ -1,4 +1,5 @@
 #include "game/component/hero_dialogs.h"
+#include "game/component/kit.h"
 #include "game/model/capital_type.h"
 #include "game/model/item_model_locator.h"
 #include "game/model/player_model_locator.h"

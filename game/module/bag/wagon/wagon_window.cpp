@@ -1,9 +1,8 @@
 #include "game/component/help_button.h"
+#include "game/component/kit.h"
 #include "game/component/leaving.h"
-#include "game/component/tab_window.h"
 #include "game/module/bag/weapon/armoury_views.h"
 #include "game/net/message/wagon.h"
-#include "game/resource/resource_path.h"
 
 namespace game {
 namespace {

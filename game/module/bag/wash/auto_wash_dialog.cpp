@@ -1,6 +1,6 @@
 #include <numeric>
 
-#include "game/component/dialog_flat.h"
+#include "game/component/kit.h"
 #include "game/constant/application_cmd.h"
 #include "game/model/capital_type.h"
 #include "game/model/game_func_model_locator.h"

@@ -1,5 +1,5 @@
 // The refining activity: so many refinings earn a special one.
-#include "game/component/managers/window_manager.h"
+#include "game/component/kit.h"
 #include "game/component/small_controls.h"
 #include "game/model/activity_manager.h"
 #include "game/model/item_model_locator.h"
@@ -7,7 +7,6 @@
 #include "game/module/bag/wash/wash_views.h"
 #include "game/net/message/intention.h"
 #include "game/net/message/intention_shops.h"
-#include "game/resource/resource_path.h"
 
 namespace game {
 namespace {

@@ -1,5 +1,5 @@
 #include "game/component/chosen_record.h"
-#include "game/component/managers/window_manager.h"
+#include "game/component/kit.h"
 #include "game/constant/application_cmd.h"
 #include "game/constant/ui_name_type.h"
 #include "game/model/capital_type.h"

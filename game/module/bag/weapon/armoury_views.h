@@ -1,6 +1,5 @@
 #pragma once
 // What the windows of weapons, suits and treasures are made of.
-#include "game/component/dialog_flat.h"
 #include "game/component/kit.h"
 #include "game/net/message/hero_data.h"
 

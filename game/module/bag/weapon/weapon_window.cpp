@@ -1,12 +1,9 @@
 #include "game/component/caption.h"
+#include "game/component/kit.h"
 #include "game/component/managers/effect_manager.h"
-#include "game/component/managers/window_manager.h"
-#include "game/component/subject.h"
-#include "game/component/tab_window.h"
 #include "game/constant/application_cmd.h"
 #include "game/constant/sound_type.h"
 #include "game/constant/ui_name_type.h"
-#include "game/constant/window_type.h"
 #include "game/model/attribute_name.h"
 #include "game/model/capital_type.h"
 #include "game/model/game_func_model_locator.h"
@@ -15,7 +12,6 @@
 #include "game/module/bag/gem/openings.h"
 #include "game/module/bag/weapon/armoury_views.h"
 #include "game/net/message/gem.h"
-#include "game/resource/resource_path.h"
 #include "game/service/jump_manager.h"
 
 namespace game {

@@ -2,16 +2,13 @@
 
 #include "game/component/hero_dialogs.h"
 #include "game/component/hero_icon.h"
-#include "game/component/managers/window_manager.h"
-#include "game/component/tab_window.h"
+#include "game/component/kit.h"
 #include "game/constant/ui_name_type.h"
-#include "game/constant/window_type.h"
 #include "game/model/capital_type.h"
 #include "game/model/player_model_locator.h"
 #include "game/module/bag/weapon/armoury_views.h"
 #include "game/net/message/equipsoul.h"
 #include "game/net/message/hero.h"
-#include "game/resource/resource_path.h"
 
 namespace game {
 namespace {

@@ -2,8 +2,6 @@
 #include "game/component/kit.h"
 #include "game/component/leaving.h"
 #include "game/component/managers/screen_manager.h"
-#include "game/component/managers/stage_manager.h"
-#include "game/component/texture_window.h"
 #include "game/constant/application_cmd.h"
 #include "game/constant/screen_type.h"
 #include "game/module/battle/battle/battle_part.h"

@@ -3,9 +3,7 @@
 #include "engine/tween/tween.h"
 #include "game/base/country_names.h"
 #include "game/component/kit.h"
-#include "game/component/managers/stage_manager.h"
 #include "game/constant/application_cmd.h"
-#include "game/resource/resource_path.h"
 #include "game/service/battle_manager.h"
 #include "game/service/ui_face_manager.h"
 

@@ -4,7 +4,6 @@
 #include "game/base/country_names.h"
 #include "game/component/kit.h"
 #include "game/net/message/hero.h"
-#include "game/resource/resource_path.h"
 #include "game/service/battle_manager.h"
 #include "game/service/world/world_message_manager.h"
 

@@ -2,7 +2,6 @@
 
 #include "engine/tween/tween.h"
 #include "game/component/kit.h"
-#include "game/resource/resource_path.h"
 
 namespace game {
 

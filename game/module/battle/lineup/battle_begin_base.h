@@ -1,6 +1,5 @@
 #pragma once
 #include "game/component/kit.h"
-#include "game/component/texture_window.h"
 #include "game/model/battle_model_locator.h"
 #include "game/module/battle/battle/terrain_badge.h"
 #include "game/module/battle/lineup/battle_begin_item.h"

@@ -4,7 +4,6 @@
 #include "game/model/jue_wei_model_locator.h"
 #include "game/model/player_model_locator.h"
 #include "game/module/battle/lineup/line_up_rules.h"
-#include "game/resource/resource_path.h"
 #include "game/service/battle_manager.h"
 #include "game/service/battle_type_manager.h"
 

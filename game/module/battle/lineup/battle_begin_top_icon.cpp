@@ -2,7 +2,6 @@
 
 #include "game/component/kit.h"
 #include "game/constant/battle_type.h"
-#include "game/resource/resource_path.h"
 
 namespace game {
 namespace {

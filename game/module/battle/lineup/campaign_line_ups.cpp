@@ -1,7 +1,6 @@
 // Line-ups for battles against computer-controlled armies.
+#include "game/component/kit.h"
 #include "game/component/managers/screen_manager.h"
-#include "game/component/managers/window_manager.h"
-#include "game/constant/window_type.h"
 #include "game/model/player_model_locator.h"
 #include "game/model/zhulu_model_locator.h"
 #include "game/module/battle/lineup/battle_begin_base.h"

@@ -1,13 +1,10 @@
 #include "game/net/message/arena.h"
 #include "game/base/country_names.h"
 #include "game/base/game_config.h"
-#include "game/component/dialog_flat.h"
 #include "game/component/juewei_level_item.h"
 #include "game/component/kit.h"
 #include "game/component/leaving.h"
 #include "game/component/managers/screen_manager.h"
-#include "game/component/managers/stage_manager.h"
-#include "game/component/managers/window_manager.h"
 #include "game/component/screen.h"
 #include "game/constant/battle_type.h"
 #include "game/constant/screen_type.h"
@@ -18,7 +15,6 @@
 #include "game/module/campaigns/arena/line_up_editor.h"
 #include "game/module/campaigns/arena/openings.h"
 #include "game/resource/resource_manager.h"
-#include "game/resource/resource_path.h"
 #include "game/service/paid_action.h"
 
 namespace game {

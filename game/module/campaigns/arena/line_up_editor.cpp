@@ -3,8 +3,6 @@
 #include "game/component/drag_order.h"
 #include "game/component/edge_areas.h"
 #include "game/component/kit.h"
-#include "game/component/managers/stage_manager.h"
-#include "game/resource/resource_path.h"
 
 namespace game {
 

@@ -1,7 +1,6 @@
 #include "game/module/campaigns/attackCity/common_rank_window.h"
 
 #include "game/component/juewei_level_item.h"
-#include "game/resource/resource_path.h"
 
 namespace game {
 

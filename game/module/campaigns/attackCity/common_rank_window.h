@@ -1,6 +1,5 @@
 #pragma once
 #include "game/component/kit.h"
-#include "game/component/tab_window.h"
 #include "game/component/table.h"
 #include "game/model/player_model_locator.h"
 #include "game/net/message/rank.h"

@@ -2,18 +2,13 @@
 #include "engine/tween/tween.h"
 #include "game/component/kit.h"
 #include "game/component/managers/screen_manager.h"
-#include "game/component/managers/window_manager.h"
-#include "game/component/tab_window.h"
-#include "game/constant/clock_type.h"
 #include "game/constant/game_func_type.h"
 #include "game/constant/screen_type.h"
-#include "game/constant/window_type.h"
 #include "game/model/activity_manager.h"
 #include "game/model/capital_type.h"
 #include "game/model/material_type.h"
 #include "game/net/message/intention.h"
 #include "game/net/message/intention_challenges.h"
-#include "game/resource/resource_path.h"
 #include "game/service/paid_action.h"
 
 namespace game {

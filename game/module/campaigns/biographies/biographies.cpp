@@ -2,17 +2,13 @@
 #include "game/component/kit.h"
 #include "game/component/leaving.h"
 #include "game/component/managers/screen_manager.h"
-#include "game/component/managers/window_manager.h"
 #include "game/component/screen.h"
-#include "game/component/tab_window.h"
 #include "game/constant/application_cmd.h"
 #include "game/constant/screen_type.h"
 #include "game/constant/ui_name_type.h"
-#include "game/constant/window_type.h"
 #include "game/module/campaigns/biographies/openings.h"
 #include "game/module/campaigns/mission/chapter_map.h"
 #include "game/net/message/biography.h"
-#include "game/resource/resource_path.h"
 #include "game/service/battle_manager.h"
 
 namespace game {

@@ -1,16 +1,12 @@
 #include "game/base/game_config.h"
-#include "game/component/dialog_flat.h"
 #include "game/component/kit.h"
 #include "game/component/table.h"
-#include "game/constant/clock_type.h"
-#include "game/constant/window_type.h"
 #include "game/model/capital_type.h"
 #include "game/model/item_model_locator.h"
 #include "game/model/player_model_locator.h"
 #include "game/net/message/deadcorps.h"
 #include "game/net/message/hero_data.h"
 #include "game/net/message/official.h"
-#include "game/resource/resource_path.h"
 #include "game/service/paid_action.h"
 
 namespace game {

@@ -1,12 +1,9 @@
 #include "game/component/bonus.h"
-#include "game/component/dialog_flat.h"
 #include "game/component/kit.h"
-#include "game/component/tab_window.h"
 #include "game/constant/application_cmd.h"
 #include "game/constant/screen_type.h"
 #include "game/model/zhulu_model_locator.h"
 #include "game/net/message/expedition.h"
-#include "game/resource/resource_path.h"
 #include "game/service/paid_action.h"
 
 namespace game {

@@ -1,4 +1,5 @@
 #include "game/component/juewei_level_item.h"
+#include "game/component/kit.h"
 #include "game/component/milestone_bar.h"
 #include "game/module/campaigns/attackCity/common_rank_window.h"
 

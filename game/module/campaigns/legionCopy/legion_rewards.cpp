@@ -1,4 +1,3 @@
-#include "game/component/dialog_flat.h"
 #include "game/component/kit.h"
 #include "game/component/reward_tier.h"
 #include "game/net/message/armyraid.h"

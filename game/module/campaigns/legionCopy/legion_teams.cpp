@@ -1,14 +1,10 @@
-#include "game/component/dialog_flat.h"
 #include "game/component/drag_order.h"
 #include "game/component/juewei_level_item.h"
 #include "game/component/kit.h"
-#include "game/component/managers/window_manager.h"
 #include "game/constant/application_cmd.h"
-#include "game/constant/window_type.h"
 #include "game/model/player_model_locator.h"
 #include "game/module/campaigns/arena/line_up_editor.h"
 #include "game/net/message/armyraid.h"
-#include "game/resource/resource_path.h"
 
 namespace game {
 namespace {

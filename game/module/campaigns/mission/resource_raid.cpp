@@ -1,15 +1,12 @@
 #include "game/component/kit.h"
 #include "game/component/managers/effect_manager.h"
-#include "game/component/managers/stage_manager.h"
 #include "game/component/managers/style_manager.h"
-#include "game/component/texture_window.h"
 #include "game/constant/screen_type.h"
 #include "game/model/capital_type.h"
 #include "game/model/player_model_locator.h"
 #include "game/model/ui_model_locator.h"
 #include "game/net/message/cocos.h"
 #include "game/net/message/scene.h"
-#include "game/resource/resource_path.h"
 #include "game/service/battle_manager.h"
 
 namespace game {

@@ -1,3 +1,4 @@
+#include "game/component/kit.h"
 #include "game/module/campaigns/attackCity/common_rank_window.h"
 
 namespace game {

@@ -1,17 +1,11 @@
 #include "engine/core/random.h"
 #include "engine/tween/tween.h"
 #include "game/base/country_names.h"
-#include "game/component/dialog_flat.h"
 #include "game/component/edge_areas.h"
 #include "game/component/kit.h"
-#include "game/component/managers/stage_manager.h"
-#include "game/component/managers/window_manager.h"
-#include "game/component/tab_window.h"
 #include "game/component/table.h"
-#include "game/constant/window_type.h"
 #include "game/model/player_model_locator.h"
 #include "game/net/message/worldboss.h"
-#include "game/resource/resource_path.h"
 
 namespace game {
 namespace {

@@ -1,10 +1,7 @@
 // The dialogs of a mystery stage: its rewards, the start of its battle, and the results of sweeps.
 #include "game/component/bonus.h"
-#include "game/component/dialog_flat.h"
 #include "game/component/kit.h"
 #include "game/component/managers/effect_manager.h"
-#include "game/component/managers/window_manager.h"
-#include "game/constant/window_type.h"
 #include "game/module/campaigns/zhanhunMystery/openings.h"
 
 namespace game {

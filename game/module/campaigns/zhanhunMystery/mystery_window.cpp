@@ -1,11 +1,7 @@
 #include "engine/tween/tween.h"
 #include "game/component/kit.h"
-#include "game/component/managers/window_manager.h"
-#include "game/component/tab_window.h"
-#include "game/constant/window_type.h"
 #include "game/model/zhulu_model_locator.h"
 #include "game/module/campaigns/zhanhunMystery/openings.h"
-#include "game/resource/resource_path.h"
 #include "game/service/paid_action.h"
 
 namespace game {

@@ -1,9 +1,7 @@
 // Selects the heroes for the expedition, and those for its next battle.
-#include "game/component/dialog_flat.h"
 #include "game/component/hero_icon.h"
 #include "game/component/kit.h"
 #include "game/component/leaving.h"
-#include "game/component/managers/window_manager.h"
 #include "game/constant/application_cmd.h"
 #include "game/model/player_model_locator.h"
 #include "game/model/zhulu_model_locator.h"

@@ -1,13 +1,8 @@
 // The chapters of the expedition, and the stages of the selected chapter in the same place.
-#include "game/component/dialog_flat.h"
 #include "game/component/hero_icon.h"
 #include "game/component/kit.h"
-#include "game/component/managers/window_manager.h"
-#include "game/component/tab_window.h"
-#include "game/constant/window_type.h"
 #include "game/model/zhulu_model_locator.h"
 #include "game/module/campaigns/zhulu/openings.h"
-#include "game/resource/resource_path.h"
 #include "game/service/paid_action.h"
 
 namespace game {

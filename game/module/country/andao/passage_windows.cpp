@@ -1,7 +1,7 @@
 #include "engine/codec/encoding.h"
 #include "game/component/heros_selector.h"
+#include "game/component/kit.h"
 #include "game/component/table.h"
-#include "game/constant/window_type.h"
 #include "game/module/country/country/country_parts.h"
 #include "game/net/message/undergroundpassage.h"
 #include "game/service/world/world_mediator.h"

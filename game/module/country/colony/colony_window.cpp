@@ -1,5 +1,6 @@
 #include "game/base/country_names.h"
 #include "game/component/chosen_record.h"
+#include "game/component/kit.h"
 #include "game/model/activity_manager.h"
 #include "game/module/country/colony/openings.h"
 #include "game/module/country/country/country_parts.h"

@@ -1,10 +1,7 @@
 #pragma once
 // Shared parts of the country's windows.
 #include "framework/util/number_formatter.h"
-#include "game/component/dialog_flat.h"
 #include "game/component/kit.h"
-#include "game/component/managers/window_manager.h"
-#include "game/component/tab_window.h"
 #include "game/component/time_left.h"
 #include "game/constant/application_cmd.h"
 #include "game/constant/battle_type.h"

@@ -1,6 +1,6 @@
 #include "game/base/country_names.h"
+#include "game/component/kit.h"
 #include "game/component/table.h"
-#include "game/constant/window_type.h"
 #include "game/model/activity_manager.h"
 #include "game/model/game_func_model_locator.h"
 #include "game/module/country/country/activity_panels.h"

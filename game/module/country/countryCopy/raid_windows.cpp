@@ -1,5 +1,5 @@
+#include "game/component/kit.h"
 #include "game/component/table.h"
-#include "game/constant/window_type.h"
 #include "game/model/country_copy_model_locator.h"
 #include "game/model/game_func_model_locator.h"
 #include "game/module/country/country/activity_panels.h"

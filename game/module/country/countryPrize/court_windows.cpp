@@ -1,4 +1,5 @@
 // The king's prizes, the privileges of officials, and the king's notice.
+#include "game/component/kit.h"
 #include "game/component/table.h"
 #include "game/component/time_left.h"
 #include "game/module/country/country/country_parts.h"

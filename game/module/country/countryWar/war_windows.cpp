@@ -1,7 +1,7 @@
 #include "game/component/juewei_level_item.h"
+#include "game/component/kit.h"
 #include "game/component/reward_tier.h"
 #include "game/component/table.h"
-#include "game/constant/window_type.h"
 #include "game/model/game_func_model_locator.h"
 #include "game/module/country/country/country_parts.h"
 #include "game/net/message/countrywar.h"

@@ -1,3 +1,4 @@
+#include "game/component/kit.h"
 #include "game/module/country/country/country_parts.h"
 #include "game/net/message/countrybuilding.h"
 #include "game/service/world/world_mediator.h"

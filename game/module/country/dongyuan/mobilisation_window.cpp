@@ -1,6 +1,6 @@
 #include "engine/controls/touch_tools.h"
+#include "game/component/kit.h"
 #include "game/component/task_row.h"
-#include "game/constant/window_type.h"
 #include "game/module/country/country/country_parts.h"
 #include "game/module/quests/quest/task_progress.h"
 #include "game/net/message/mobilizetask.h"

@@ -1,3 +1,4 @@
+#include "game/component/kit.h"
 #include "game/module/country/country/activity_panels.h"
 #include "game/net/message/dynasty.h"
 #include "game/net/message/world.h"

@@ -1,7 +1,7 @@
+#include "game/component/kit.h"
 #include "game/component/managers/effect_manager.h"
 #include "game/component/managers/screen_manager.h"
 #include "game/constant/screen_type.h"
-#include "game/constant/window_type.h"
 #include "game/module/country/country/country_parts.h"
 #include "game/module/country/fief/openings.h"
 #include "game/module/world/cityInfo/city_rules.h"

@@ -1,6 +1,6 @@
+#include "game/component/kit.h"
 #include "game/component/managers/screen_manager.h"
 #include "game/constant/screen_type.h"
-#include "game/constant/window_type.h"
 #include "game/model/game_func_model_locator.h"
 #include "game/module/country/country/country_parts.h"
 #include "game/module/country/liangcang/openings.h"

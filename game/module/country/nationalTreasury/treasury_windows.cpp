@@ -1,6 +1,6 @@
+#include "game/component/kit.h"
 #include "game/component/shop_cell.h"
 #include "game/component/table.h"
-#include "game/constant/window_type.h"
 #include "game/model/capital_type.h"
 #include "game/module/country/country/country_parts.h"
 #include "game/net/message/countrystore.h"

@@ -1,4 +1,4 @@
-#include "game/constant/window_type.h"
+#include "game/component/kit.h"
 #include "game/module/country/country/country_parts.h"
 #include "game/net/message/oblige.h"
 

@@ -1,3 +1,4 @@
+#include "game/component/kit.h"
 #include "game/module/country/country/activity_panels.h"
 #include "game/module/country/tribe/openings.h"
 #include "game/net/message/barbarian_trial.h"

@@ -1,8 +1,6 @@
 #include "game/component/caption.h"
 #include "game/component/kit.h"
-#include "game/component/managers/window_manager.h"
 #include "game/component/menu.h"
-#include "game/constant/window_type.h"
 #include "game/module/world/map/world_base.h"
 #include "game/module/world/screen/map_title.h"
 #include "game/net/message/crossleague.h"

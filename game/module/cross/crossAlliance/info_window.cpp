@@ -1,15 +1,13 @@
 #include "game/base/country_names.h"
 #include "game/base/timer_manager.h"
 #include "game/component/drag_order.h"
+#include "game/component/kit.h"
 #include "game/component/reward_tier.h"
 #include "game/component/table.h"
-#include "game/constant/clock_type.h"
-#include "game/constant/window_type.h"
 #include "game/model/jue_wei_model_locator.h"
 #include "game/module/country/country/country_parts.h"
 #include "game/module/cross/crossAlliance/alliance_model.h"
 #include "game/net/message/crossleague.h"
-#include "game/resource/resource_path.h"
 
 namespace game {
 namespace {

@@ -1,8 +1,8 @@
+#include "game/component/kit.h"
 #include "game/component/table.h"
 #include "game/constant/battle_type.h"
 #include "game/module/country/country/country_parts.h"
 #include "game/net/message/crossleague.h"
-#include "game/resource/resource_path.h"
 
 namespace game {
 namespace {

@@ -1,11 +1,7 @@
 #include "game/base/country_names.h"
-#include "game/component/dialog_flat.h"
 #include "game/component/kit.h"
-#include "game/constant/clock_type.h"
-#include "game/constant/window_type.h"
 #include "game/module/cross/crossAlliance/alliance_model.h"
 #include "game/net/message/crossleague.h"
-#include "game/resource/resource_path.h"
 
 namespace game {
 namespace {

@@ -1,9 +1,7 @@
-#include "game/component/dialog_flat.h"
 #include "game/component/kit.h"
 #include "game/component/table.h"
 #include "game/model/jue_wei_model_locator.h"
 #include "game/net/message/crossleague.h"
-#include "game/resource/resource_path.h"
 
 namespace game {
 namespace {

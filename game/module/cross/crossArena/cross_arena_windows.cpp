@@ -1,12 +1,10 @@
 // The windows of the cross-server arena. The client keeps no stage of its own: each panel message from the
 // server opens a window, and when its countdown ends the client requests the next panel.
 #include "game/component/contest_stages.h"
-#include "game/component/dialog_flat.h"
 #include "game/component/kit.h"
 #include "game/constant/ui_name_type.h"
 #include "game/model/capital_type.h"
 #include "game/net/message/crossarenaclient.h"
-#include "game/resource/resource_path.h"
 #include "game/service/paid_action.h"
 
 namespace game {

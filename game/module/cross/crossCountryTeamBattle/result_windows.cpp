@@ -1,7 +1,5 @@
 #include "game/base/country_names.h"
-#include "game/component/dialog_flat.h"
-#include "game/component/tab_window.h"
-#include "game/constant/window_type.h"
+#include "game/component/kit.h"
 #include "game/model/capital_type.h"
 #include "game/module/country/country/country_parts.h"
 #include "game/net/message/crossregimentwar.h"

@@ -1,6 +1,6 @@
 #include "game/base/country_names.h"
+#include "game/component/kit.h"
 #include "game/component/managers/screen_manager.h"
-#include "game/component/tab_window.h"
 #include "game/constant/screen_type.h"
 #include "game/model/world/world_model_locator.h"
 #include "game/module/country/country/country_parts.h"

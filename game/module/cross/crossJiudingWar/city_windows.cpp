@@ -1,10 +1,7 @@
-#include "game/component/dialog_flat.h"
 #include "game/component/kit.h"
 #include "game/component/shop_cell.h"
-#include "game/constant/window_type.h"
 #include "game/model/capital_type.h"
 #include "game/net/message/crossjiuding.h"
-#include "game/resource/resource_path.h"
 
 namespace game {
 namespace {

@@ -1,9 +1,8 @@
+#include "game/component/kit.h"
 #include "game/component/milestone_bar.h"
 #include "game/component/task_row.h"
-#include "game/constant/clock_type.h"
 #include "game/module/country/country/country_parts.h"
 #include "game/net/message/crossjiuding.h"
-#include "game/resource/resource_path.h"
 
 namespace game {
 namespace {

@@ -1,7 +1,5 @@
-#include "game/component/dialog_flat.h"
 #include "game/component/kit.h"
 #include "game/component/reward_tier.h"
-#include "game/constant/window_type.h"
 #include "game/net/message/crossjiuding.h"
 
 namespace game {

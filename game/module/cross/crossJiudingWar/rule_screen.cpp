@@ -1,12 +1,8 @@
 #include "game/component/kit.h"
 #include "game/component/managers/screen_manager.h"
-#include "game/component/managers/window_manager.h"
-#include "game/constant/clock_type.h"
-#include "game/constant/window_type.h"
 #include "game/model/game_func_model_locator.h"
 #include "game/net/message/crossjiuding.h"
 #include "game/net/message/crossjiudingshop.h"
-#include "game/resource/resource_path.h"
 
 namespace game {
 namespace {

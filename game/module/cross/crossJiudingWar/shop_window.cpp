@@ -1,13 +1,10 @@
-#include "game/component/dialog_flat.h"
 #include "game/component/kit.h"
 #include "game/component/shop_cell.h"
 #include "game/constant/consume_type.h"
-#include "game/constant/window_type.h"
 #include "game/model/capital_type.h"
 #include "game/model/consume_manager.h"
 #include "game/model/player_model_locator.h"
 #include "game/net/message/crossjiudingshop.h"
-#include "game/resource/resource_path.h"
 
 namespace game {
 namespace {

@@ -1,8 +1,7 @@
 #include "game/base/country_names.h"
-#include "game/constant/clock_type.h"
+#include "game/component/kit.h"
 #include "game/module/country/country/country_parts.h"
 #include "game/net/message/crossjiuding.h"
-#include "game/resource/resource_path.h"
 
 namespace game {
 namespace {

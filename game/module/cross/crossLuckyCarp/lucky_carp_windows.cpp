@@ -2,7 +2,6 @@
 // At the end a winner is drawn from all buyers.
 #include "engine/tween/tween.h"
 #include "game/component/contest_stages.h"
-#include "game/component/dialog_flat.h"
 #include "game/component/help_button.h"
 #include "game/component/kit.h"
 #include "game/component/managers/effect_manager.h"
@@ -10,10 +9,8 @@
 #include "game/component/shop_cell.h"
 #include "game/component/simple_flat_window.h"
 #include "game/constant/application_cmd.h"
-#include "game/constant/window_type.h"
 #include "game/model/capital_type.h"
 #include "game/net/message/crossbrocadecarp.h"
-#include "game/resource/resource_path.h"
 #include "game/service/paid_action.h"
 
 namespace game {

@@ -1,4 +1,5 @@
 #include "game/base/country_names.h"
+#include "game/component/kit.h"
 #include "game/component/table.h"
 #include "game/module/world/map/world_base.h"
 #include "game/module/world/screen/map_bar.h"

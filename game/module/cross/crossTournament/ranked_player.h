@@ -1,7 +1,6 @@
 #pragma once
 #include "game/component/kit.h"
 #include "game/net/message/crosstournament.h"
-#include "game/resource/resource_path.h"
 
 namespace game {
 

@@ -1,10 +1,7 @@
 // The rewards of the tournament, and the winners of earlier tournaments.
-#include "game/component/dialog_flat.h"
 #include "game/component/kit.h"
 #include "game/component/reward_tier.h"
-#include "game/component/tabs.h"
 #include "game/constant/screen_type.h"
-#include "game/constant/window_type.h"
 #include "game/module/cross/crossTournament/openings.h"
 #include "game/module/cross/crossTournament/ranked_player.h"
 

@@ -1,13 +1,10 @@
 // Dialogs that create, rename and manage a tournament team of three players.
-#include "game/component/dialog_flat.h"
 #include "game/component/drag_order.h"
 #include "game/component/juewei_level_item.h"
 #include "game/component/kit.h"
-#include "game/component/managers/window_manager.h"
 #include "game/constant/screen_type.h"
 #include "game/model/player_model_locator.h"
 #include "game/module/cross/crossTournament/openings.h"
-#include "game/resource/resource_path.h"
 
 namespace game {
 namespace {

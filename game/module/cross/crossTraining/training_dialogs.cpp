@@ -1,5 +1,4 @@
 // Dialogs over the lobby or a house: the confirmation, the reports and the buffs.
-#include "game/component/dialog_flat.h"
 #include "game/component/kit.h"
 #include "game/constant/screen_type.h"
 #include "game/model/capital_type.h"

@@ -9,7 +9,6 @@
 #include "game/constant/application_cmd.h"
 #include "game/constant/screen_type.h"
 #include "game/module/cross/crossTraining/houses.h"
-#include "game/resource/resource_path.h"
 #include "game/service/paid_action.h"
 
 namespace game {

@@ -1,12 +1,10 @@
 #include "game/component/edge_areas.h"
 #include "game/component/kit.h"
 #include "game/component/leaving.h"
-#include "game/component/managers/window_manager.h"
 #include "game/component/screen.h"
 #include "game/constant/screen_type.h"
 #include "game/model/player_model_locator.h"
 #include "game/module/cross/crossTraining/houses.h"
-#include "game/resource/resource_path.h"
 
 namespace game {
 namespace {

@@ -1,5 +1,4 @@
 // Finds the house of a player: the user selects a server, then a player.
-#include "game/component/dialog_flat.h"
 #include "game/component/juewei_level_item.h"
 #include "game/component/kit.h"
 #include "game/constant/screen_type.h"

@@ -1,8 +1,6 @@
 #include "game/base/country_names.h"
 #include "game/component/kit.h"
-#include "game/component/managers/window_manager.h"
 #include "game/constant/application_cmd.h"
-#include "game/constant/window_type.h"
 #include "game/model/world/world_model_locator.h"
 #include "game/module/world/map/land_layer.h"
 #include "game/module/world/map/map_piece.h"

@@ -1,4 +1,4 @@
-#include "game/component/dialog_flat.h"
+#include "game/component/kit.h"
 #include "game/component/managers/help_manager.h"
 #include "game/model/battle_model_locator.h"
 #include "game/module/country/country/country_parts.h"

@@ -1,6 +1,6 @@
+#include "game/component/kit.h"
 #include "game/component/managers/screen_manager.h"
 #include "game/component/shop_cell.h"
-#include "game/component/texture_window.h"
 #include "game/constant/consume_type.h"
 #include "game/model/capital_type.h"
 #include "game/module/country/country/country_parts.h"

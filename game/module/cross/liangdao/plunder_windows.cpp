@@ -1,15 +1,10 @@
 // The grain road: the player's soldiers raid convoys and exchange the loot for goods.
-#include "game/component/dialog_flat.h"
 #include "game/component/help_button.h"
 #include "game/component/kit.h"
-#include "game/component/managers/window_manager.h"
 #include "game/component/shop_cell.h"
-#include "game/constant/clock_type.h"
-#include "game/constant/window_type.h"
 #include "game/model/capital_type.h"
 #include "game/module/cross/liangdao/raid_scene.h"
 #include "game/net/message/plundergrain.h"
-#include "game/resource/resource_path.h"
 #include "game/service/paid_action.h"
 
 namespace game {

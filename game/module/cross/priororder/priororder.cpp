@@ -7,8 +7,6 @@
 #include "game/component/kit.h"
 #include "game/component/leaving.h"
 #include "game/component/managers/screen_manager.h"
-#include "game/component/managers/stage_manager.h"
-#include "game/component/managers/window_manager.h"
 #include "game/component/screen.h"
 #include "game/component/task_row.h"
 #include "game/constant/screen_type.h"
@@ -16,7 +14,6 @@
 #include "game/model/player_model_locator.h"
 #include "game/module/battle/lineup/battle_begin_top_icon.h"
 #include "game/module/campaigns/arena/line_up_editor.h"
-#include "game/resource/resource_path.h"
 
 namespace game {
 namespace {

@@ -4,16 +4,12 @@
 #include "game/component/leaving.h"
 #include "game/component/managers/resize_manager.h"
 #include "game/component/managers/screen_manager.h"
-#include "game/component/managers/stage_manager.h"
-#include "game/component/managers/window_manager.h"
 #include "game/component/screen.h"
 #include "game/constant/application_cmd.h"
-#include "game/constant/clock_type.h"
 #include "game/constant/screen_type.h"
 #include "game/module/cross/raceTrack/openings.h"
 #include "game/module/cross/raceTrack/race_horse_layer.h"
 #include "game/module/cross/raceTrack/race_track.h"
-#include "game/resource/resource_path.h"
 
 namespace game {
 namespace {

@@ -5,7 +5,6 @@
 #include "game/model/jue_wei_model_locator.h"
 #include "game/module/cross/rankRace/grades.h"
 #include "game/net/message/crossrank.h"
-#include "game/resource/resource_path.h"
 
 namespace game {
 namespace {

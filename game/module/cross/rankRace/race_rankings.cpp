@@ -1,19 +1,15 @@
 // The ranking of a season, and the rewards for places and grades.
 #include "engine/tween/tween.h"
 #include "game/base/country_names.h"
-#include "game/component/dialog_flat.h"
 #include "game/component/kit.h"
-#include "game/component/managers/window_manager.h"
 #include "game/component/reward_tier.h"
 #include "game/component/simple_flat_window.h"
 #include "game/component/table.h"
 #include "game/constant/application_cmd.h"
 #include "game/constant/screen_type.h"
-#include "game/constant/window_type.h"
 #include "game/model/jue_wei_model_locator.h"
 #include "game/module/cross/rankRace/grades.h"
 #include "game/net/message/crossrank.h"
-#include "game/resource/resource_path.h"
 
 namespace game {
 namespace {

@@ -4,7 +4,6 @@
 #include "game/model/jue_wei_model_locator.h"
 #include "game/model/player_model_locator.h"
 #include "game/net/message/crossrank.h"
-#include "game/resource/resource_path.h"
 
 namespace game {
 namespace {

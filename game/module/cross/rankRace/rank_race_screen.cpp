@@ -4,12 +4,9 @@
 #include "game/component/kit.h"
 #include "game/component/leaving.h"
 #include "game/component/managers/screen_manager.h"
-#include "game/component/managers/window_manager.h"
 #include "game/constant/application_cmd.h"
-#include "game/constant/window_type.h"
 #include "game/module/cross/rankRace/grades.h"
 #include "game/net/message/crossrank.h"
-#include "game/resource/resource_path.h"
 
 namespace game {
 namespace {

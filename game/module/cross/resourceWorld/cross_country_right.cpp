@@ -4,13 +4,11 @@
 #include "game/base/country_names.h"
 #include "game/component/juewei_level_item.h"
 #include "game/component/kit.h"
-#include "game/component/managers/stage_manager.h"
 #include "game/constant/application_cmd.h"
 #include "game/module/cross/resourceWorld/diamond.h"
 #include "game/module/cross/resourceWorld/resource_battle_map.h"
 #include "game/module/cross/resourceWorld/resource_battle_model_locator.h"
 #include "game/module/world/map/view_box.h"
-#include "game/resource/resource_path.h"
 
 namespace game {
 namespace {

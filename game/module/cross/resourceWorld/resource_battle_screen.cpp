@@ -1,5 +1,5 @@
 #include "game/base/game_config.h"
-#include "game/component/managers/stage_manager.h"
+#include "game/component/kit.h"
 #include "game/component/screen.h"
 #include "game/constant/application_cmd.h"
 #include "game/constant/screen_type.h"
@@ -7,7 +7,6 @@
 #include "game/module/cross/resourceWorld/resource_battle_map.h"
 #include "game/module/cross/resourceWorld/resource_battle_model_locator.h"
 #include "game/module/cross/resourceWorld/resource_battle_ui.h"
-#include "game/resource/resource_path.h"
 #include "game/service/ui_face_manager.h"
 
 namespace game {

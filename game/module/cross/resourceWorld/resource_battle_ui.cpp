@@ -7,7 +7,6 @@
 #include "game/component/leaving.h"
 #include "game/component/managers/resize_manager.h"
 #include "game/component/managers/screen_manager.h"
-#include "game/component/managers/stage_manager.h"
 #include "game/constant/application_cmd.h"
 #include "game/model/game_func_model_locator.h"
 #include "game/module/cross/resourceWorld/resource_battle_model_locator.h"

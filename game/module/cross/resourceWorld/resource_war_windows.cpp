@@ -1,20 +1,16 @@
 // The windows of the resource war: area details, mine and daily rewards, the battle report and the war team.
 #include "game/component/bonus.h"
-#include "game/component/dialog_flat.h"
 #include "game/component/juewei_level_item.h"
 #include "game/component/kit.h"
-#include "game/component/managers/window_manager.h"
 #include "game/component/table.h"
 #include "game/constant/application_cmd.h"
 #include "game/constant/battle_type.h"
-#include "game/constant/window_type.h"
 #include "game/model/capital_type.h"
 #include "game/model/player_model_locator.h"
 #include "game/module/cross/resourceWorld/resource_battle_model_locator.h"
 #include "game/module/cross/resourceWorld/war_piece.h"
 #include "game/module/home/official/official_enum.h"
 #include "game/net/message/crossteambattle.h"
-#include "game/resource/resource_path.h"
 #include "game/service/paid_action.h"
 
 namespace game {

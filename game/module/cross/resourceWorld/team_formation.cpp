@@ -4,7 +4,6 @@
 #include "game/model/player_model_locator.h"
 #include "game/module/campaigns/arena/line_up_editor.h"
 #include "game/net/message/crossteambattle.h"
-#include "game/resource/resource_path.h"
 
 namespace game {
 namespace {

@@ -1,7 +1,5 @@
 #pragma once
 #include "game/component/kit.h"
-#include "game/component/tab_window.h"
-#include "game/constant/window_type.h"
 #include "game/module/cross/resourceWorld/resource_battle_model_locator.h"
 #include "game/net/message/crossteambattle.h"
 

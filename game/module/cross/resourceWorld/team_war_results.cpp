@@ -1,6 +1,5 @@
 // The team war: the ranking of the countries, rewards and records.
 #include "framework/util/number_formatter.h"
-#include "game/component/dialog_flat.h"
 #include "game/component/juewei_level_item.h"
 #include "game/component/kit.h"
 #include "game/component/reward_tier.h"
@@ -11,7 +10,6 @@
 #include "game/module/cross/resourceWorld/team_war.h"
 #include "game/net/message/crossteambattle.h"
 #include "game/resource/resource_manager.h"
-#include "game/resource/resource_path.h"
 #include "game/service/paid_action.h"
 
 namespace game {

@@ -1,7 +1,6 @@
 // The team war: today's match and the schedule.
 #include "game/component/kit.h"
 #include "game/constant/application_cmd.h"
-#include "game/constant/clock_type.h"
 #include "game/model/capital_type.h"
 #include "game/model/player_model_locator.h"
 #include "game/module/cross/resourceWorld/team_war.h"

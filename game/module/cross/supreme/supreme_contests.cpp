@@ -1,5 +1,4 @@
 // One contest of the knockout tournament: cheering for a side, the result, and the coupons won.
-#include "game/component/dialog_flat.h"
 #include "game/component/kit.h"
 #include "game/component/managers/screen_manager.h"
 #include "game/model/capital_type.h"

@@ -1,8 +1,6 @@
-#include "game/component/dialog_flat.h"
 #include "game/component/kit.h"
 #include "game/component/managers/screen_manager.h"
 #include "game/component/reward_tier.h"
-#include "game/resource/resource_path.h"
 #include "game/service/supreme_model_locator.h"
 
 namespace game {

@@ -4,11 +4,8 @@
 #include "game/component/kit.h"
 #include "game/component/leaving.h"
 #include "game/component/managers/screen_manager.h"
-#include "game/component/managers/window_manager.h"
 #include "game/constant/application_cmd.h"
-#include "game/constant/window_type.h"
 #include "game/model/player_model_locator.h"
-#include "game/resource/resource_path.h"
 #include "game/service/supreme_model_locator.h"
 
 namespace game {

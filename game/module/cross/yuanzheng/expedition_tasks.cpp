@@ -1,6 +1,4 @@
 #include "game/component/kit.h"
-#include "game/component/tab_window.h"
-#include "game/constant/window_type.h"
 #include "game/model/capital_type.h"
 #include "game/model/world/cross_models.h"
 #include "game/net/message/crossexpedition.h"

@@ -1,7 +1,6 @@
 #include "engine/media/other_programs.h"
 #include "game/component/kit.h"
 #include "game/component/leaving.h"
-#include "game/component/texture_window.h"
 #include "game/model/player_model_locator.h"
 #include "game/model/world/world_model_locator.h"
 #include "game/net/message/common.h"

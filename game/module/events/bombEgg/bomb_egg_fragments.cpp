@@ -1,11 +1,8 @@
 #include <numeric>
 
 #include "game/component/help_button.h"
+#include "game/component/kit.h"
 #include "game/component/managers/help_manager.h"
-#include "game/component/managers/window_manager.h"
-#include "game/component/tab_window.h"
-#include "game/constant/clock_type.h"
-#include "game/constant/window_type.h"
 #include "game/module/events/bombEgg/bomb_egg_model.h"
 #include "game/module/events/offer_shop.h"
 #include "game/net/message/fragmentexchange.h"

@@ -1,11 +1,8 @@
 #include "game/component/bonus.h"
-#include "game/component/managers/window_manager.h"
-#include "game/component/texture_window.h"
+#include "game/component/kit.h"
 #include "game/constant/application_cmd.h"
-#include "game/constant/clock_type.h"
 #include "game/constant/game_func_type.h"
 #include "game/constant/ui_name_type.h"
-#include "game/constant/window_type.h"
 #include "game/model/activity_manager.h"
 #include "game/model/capital_type.h"
 #include "game/module/events/bombEgg/bomb_egg_model.h"
@@ -14,7 +11,6 @@
 #include "game/net/message/fragmentexchange.h"
 #include "game/net/message/intention.h"
 #include "game/net/message/intention_lottery.h"
-#include "game/resource/resource_path.h"
 
 namespace game {
 namespace {

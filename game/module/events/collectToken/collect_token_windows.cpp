@@ -1,17 +1,13 @@
 #include "game/component/help_button.h"
-#include "game/component/managers/window_manager.h"
+#include "game/component/kit.h"
 #include "game/component/markers.h"
 #include "game/component/prize_lights.h"
-#include "game/component/tab_window.h"
-#include "game/constant/clock_type.h"
 #include "game/constant/consume_type.h"
-#include "game/constant/window_type.h"
 #include "game/model/capital_type.h"
 #include "game/model/player_model_locator.h"
 #include "game/module/events/prizes.h"
 #include "game/module/events/timed_activity.h"
 #include "game/net/message/tokencollection.h"
-#include "game/resource/resource_path.h"
 #include "game/service/paid_action.h"
 
 namespace game {

@@ -1,21 +1,18 @@
 #include "game/component/help_button.h"
+#include "game/component/kit.h"
 #include "game/component/leaving.h"
 #include "game/component/level_bar.h"
 #include "game/component/managers/screen_manager.h"
-#include "game/component/managers/window_manager.h"
 #include "game/component/markers.h"
 #include "game/component/prize_lights.h"
 #include "game/component/screen.h"
 #include "game/component/shop_cell.h"
-#include "game/constant/clock_type.h"
 #include "game/constant/screen_type.h"
-#include "game/constant/window_type.h"
 #include "game/model/capital_type.h"
 #include "game/model/player_model_locator.h"
 #include "game/module/events/prizes.h"
 #include "game/module/events/timed_activity.h"
 #include "game/net/message/secrettreasure.h"
-#include "game/resource/resource_path.h"
 
 namespace game {
 namespace {

@@ -2,12 +2,9 @@
 #include "engine/tween/tween.h"
 #include "game/component/kit.h"
 #include "game/component/markers.h"
-#include "game/component/tab_window.h"
 #include "game/constant/application_cmd.h"
-#include "game/constant/window_type.h"
 #include "game/model/login_model_locator.h"
 #include "game/net/message/drinking.h"
-#include "game/resource/resource_path.h"
 
 namespace game {
 namespace {

@@ -1,11 +1,9 @@
 // An older version of the activity hub: a list of activity groups, and a window for the events of one group.
 #include "game/component/chosen_record.h"
-#include "game/component/dialog_flat.h"
-#include "game/component/managers/window_manager.h"
+#include "game/component/kit.h"
 #include "game/module/events/excitingActivity/activity_rows.h"
 #include "game/module/rewards/common/reward_parts.h"
 #include "game/net/message/intention.h"
-#include "game/resource/resource_path.h"
 
 namespace game {
 namespace {

@@ -1,17 +1,11 @@
 // An event in which the player feeds heroes liquor. Each cup gives the hero experience, and each full round
 // gives a chest.
-#include "game/component/answer_wait.h"
 #include "game/component/bonus.h"
-#include "game/component/dialog_flat.h"
 #include "game/component/help_button.h"
 #include "game/component/hero_icon.h"
 #include "game/component/kit.h"
-#include "game/component/tab_window.h"
-#include "game/constant/clock_type.h"
-#include "game/constant/window_type.h"
 #include "game/model/capital_type.h"
 #include "game/net/message/intention_challenges.h"
-#include "game/resource/resource_path.h"
 #include "game/service/paid_action.h"
 
 namespace game {

@@ -1,8 +1,8 @@
 #include "engine/codec/json.h"
 #include "engine/controls/touch_tools.h"
 #include "framework/util/number_formatter.h"
+#include "game/component/kit.h"
 #include "game/component/milestone_bar.h"
-#include "game/component/tab_window.h"
 #include "game/module/rewards/common/reward_parts.h"
 #include "game/net/message/intention_lottery.h"
 

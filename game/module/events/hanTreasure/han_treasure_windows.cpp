@@ -1,12 +1,7 @@
 // The treasure event: each old map leads to a city that holds a treasure for a limited time. The player
 // collects it on the world map.
 #include "game/component/bonus.h"
-#include "game/component/dialog_flat.h"
 #include "game/component/kit.h"
-#include "game/component/managers/window_manager.h"
-#include "game/component/tab_window.h"
-#include "game/constant/clock_type.h"
-#include "game/constant/window_type.h"
 #include "game/module/country/country/country_parts.h"
 #include "game/net/message/hanstorehouse.h"
 #include "game/service/jump_manager.h"

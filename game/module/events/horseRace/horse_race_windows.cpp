@@ -1,20 +1,14 @@
 // The windows of the horse race: schedule, horses, bets and results. The race itself has its own screen. When
 // the player closes a window, it requests the current stage of the race, and the reply opens the next window.
 #include "game/component/caption.h"
-#include "game/component/dialog_flat.h"
 #include "game/component/edge_areas.h"
 #include "game/component/kit.h"
 #include "game/component/leaving.h"
 #include "game/component/managers/screen_manager.h"
-#include "game/component/managers/stage_manager.h"
-#include "game/component/managers/window_manager.h"
 #include "game/component/markers.h"
-#include "game/constant/clock_type.h"
 #include "game/constant/screen_type.h"
-#include "game/constant/window_type.h"
 #include "game/model/capital_type.h"
 #include "game/module/cross/raceTrack/openings.h"
-#include "game/resource/resource_path.h"
 #include "game/service/paid_action.h"
 
 namespace game {

@@ -1,7 +1,6 @@
 // Dialogs of the festival book: its shop and the purchase of levels.
-#include "game/component/managers/window_manager.h"
+#include "game/component/kit.h"
 #include "game/component/shop_cell.h"
-#include "game/constant/window_type.h"
 #include "game/module/events/jiajie/openings.h"
 #include "game/module/rewards/common/level_purchase.h"
 #include "game/module/rewards/common/reward_parts.h"

@@ -1,8 +1,6 @@
 // The duel game of the festival book: selection of hero and tactic, the duel, and the final result.
 #include "engine/tween/tween.h"
-#include "game/component/managers/stage_manager.h"
-#include "game/component/managers/window_manager.h"
-#include "game/constant/window_type.h"
+#include "game/component/kit.h"
 #include "game/model/player_model_locator.h"
 #include "game/module/events/jiajie/mini_game_window.h"
 #include "game/module/events/jiajie/openings.h"

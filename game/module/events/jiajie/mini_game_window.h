@@ -1,6 +1,5 @@
 #pragma once
 #include "game/component/kit.h"
-#include "game/component/texture_window.h"
 
 namespace game {
 

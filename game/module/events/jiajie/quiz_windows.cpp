@@ -1,8 +1,8 @@
 // The festival book's two quiz games: find the heroes that fit a description, and find the stratagem that an
 // adviser used.
 #include "engine/core/random.h"
+#include "game/component/kit.h"
 #include "game/constant/application_cmd.h"
-#include "game/constant/window_type.h"
 #include "game/model/player_model_locator.h"
 #include "game/module/events/jiajie/mini_game_window.h"
 #include "game/module/events/jiajie/openings.h"

@@ -1,5 +1,6 @@
 #include "engine/core/random.h"
 #include "game/component/help_button.h"
+#include "game/component/kit.h"
 #include "game/component/leaving.h"
 #include "game/component/managers/screen_manager.h"
 #include "game/component/markers.h"
@@ -11,7 +12,6 @@
 #include "game/module/events/prizes.h"
 #include "game/module/events/timed_activity.h"
 #include "game/net/message/intention_lottery.h"
-#include "game/resource/resource_path.h"
 
 namespace game {
 namespace {

@@ -1,8 +1,6 @@
 #include "game/component/circle_list.h"
+#include "game/component/kit.h"
 #include "game/component/prize_lights.h"
-#include "game/component/texture_window.h"
-#include "game/constant/clock_type.h"
-#include "game/constant/window_type.h"
 #include "game/model/capital_type.h"
 #include "game/model/player_model_locator.h"
 #include "game/module/events/prizes.h"
@@ -10,7 +8,6 @@
 #include "game/net/message/intention.h"
 #include "game/net/message/intention_lottery.h"
 #include "game/net/message/jianianhua.h"
-#include "game/resource/resource_path.h"
 
 namespace game {
 namespace {

@@ -1,12 +1,8 @@
 // The mine event: workers dig out one mine after another. When all are empty, the player gets a chest.
 #include "game/component/bonus.h"
 #include "game/component/chosen_record.h"
-#include "game/component/dialog_flat.h"
 #include "game/component/help_button.h"
 #include "game/component/kit.h"
-#include "game/component/managers/window_manager.h"
-#include "game/component/tab_window.h"
-#include "game/constant/window_type.h"
 #include "game/model/capital_type.h"
 #include "game/net/message/mining.h"
 

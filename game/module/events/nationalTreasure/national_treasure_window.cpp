@@ -5,12 +5,8 @@
 #include "game/component/goods_cell.h"
 #include "game/component/help_button.h"
 #include "game/component/kit.h"
-#include "game/component/tab_window.h"
-#include "game/constant/clock_type.h"
-#include "game/constant/window_type.h"
 #include "game/model/capital_type.h"
 #include "game/model/national_treasure_model_locator.h"
-#include "game/resource/resource_path.h"
 #include "game/service/paid_action.h"
 #include "game/service/world/world_mediator.h"
 

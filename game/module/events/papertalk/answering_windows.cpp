@@ -2,10 +2,6 @@
 #include "game/base/timer_manager.h"
 #include "game/component/kit.h"
 #include "game/component/leaving.h"
-#include "game/component/managers/window_manager.h"
-#include "game/component/subject.h"
-#include "game/constant/clock_type.h"
-#include "game/constant/window_type.h"
 #include "game/module/events/papertalk/quiz.h"
 
 namespace game {

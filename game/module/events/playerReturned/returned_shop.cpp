@@ -2,11 +2,7 @@
 #include "game/base/timer_manager.h"
 #include "game/component/exchange_dialog.h"
 #include "game/component/kit.h"
-#include "game/component/managers/window_manager.h"
-#include "game/component/tab_window.h"
 #include "game/constant/application_cmd.h"
-#include "game/constant/clock_type.h"
-#include "game/constant/window_type.h"
 #include "game/model/player_model_locator.h"
 #include "game/module/events/playerReturned/returned.h"
 

@@ -1,13 +1,11 @@
 // The lantern festival: all players release lanterns together. A shop sells goods for the coins that the
 // lanterns earn.
 #include "framework/util/number_formatter.h"
-#include "game/component/dialog_flat.h"
+#include "game/component/kit.h"
 #include "game/component/managers/effect_manager.h"
-#include "game/component/managers/window_manager.h"
 #include "game/component/milestone_bar.h"
 #include "game/component/shop_cell.h"
 #include "game/constant/application_cmd.h"
-#include "game/constant/window_type.h"
 #include "game/model/capital_type.h"
 #include "game/module/rewards/common/reward_parts.h"
 #include "game/net/message/putiantongqing.h"

@@ -3,11 +3,10 @@
 #include "engine/core/clock.h"
 #include "engine/core/random.h"
 #include "game/base/game_config.h"
+#include "game/component/kit.h"
 #include "game/component/leaving.h"
-#include "game/component/managers/window_manager.h"
 #include "game/component/markers.h"
 #include "game/component/prize_lights.h"
-#include "game/constant/window_type.h"
 #include "game/module/rewards/common/reward_parts.h"
 #include "game/net/message/celebrationtreasurehunt.h"
 

@@ -1,9 +1,7 @@
-#include "game/component/tab_window.h"
-#include "game/constant/window_type.h"
+#include "game/component/kit.h"
 #include "game/model/player_model_locator.h"
 #include "game/module/events/offer_shop.h"
 #include "game/net/message/sevenstarswish.h"
-#include "game/resource/resource_path.h"
 
 namespace game {
 namespace {

@@ -1,8 +1,7 @@
 // The rewards for the enemies that the player has killed today.
 #include "framework/util/number_formatter.h"
+#include "game/component/kit.h"
 #include "game/component/level_bar.h"
-#include "game/component/tab_window.h"
-#include "game/constant/clock_type.h"
 #include "game/model/capital_type.h"
 #include "game/module/rewards/common/reward_parts.h"
 #include "game/net/message/engage.h"

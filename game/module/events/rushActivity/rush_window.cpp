@@ -1,6 +1,6 @@
 // The level race: the player's progress towards a target level, and the rewards for reaching it.
+#include "game/component/kit.h"
 #include "game/component/table.h"
-#include "game/constant/clock_type.h"
 #include "game/module/events/excitingActivity/activity_rows.h"
 #include "game/module/rewards/common/reward_parts.h"
 #include "game/net/message/intention_challenges.h"

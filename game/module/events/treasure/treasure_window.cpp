@@ -1,7 +1,7 @@
 #include "engine/controls/touch_tools.h"
 #include "engine/tween/tween.h"
+#include "game/component/kit.h"
 #include "game/component/level_bar.h"
-#include "game/component/tab_window.h"
 #include "game/model/capital_type.h"
 #include "game/module/events/luckyCard/lucky_card_animation.h"
 #include "game/module/events/prizes.h"

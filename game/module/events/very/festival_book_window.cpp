@@ -1,8 +1,6 @@
 // The festival book: rewards by level, tasks, and the list of its mini games.
 #include "engine/codec/encoding.h"
-#include "game/component/dialog_flat.h"
-#include "game/component/managers/window_manager.h"
-#include "game/constant/window_type.h"
+#include "game/component/kit.h"
 #include "game/model/player_model_locator.h"
 #include "game/module/events/jiajie/openings.h"
 #include "game/module/events/very/book_levels.h"

@@ -1,12 +1,10 @@
 // The dice game of the themed event, and the result list of five throws.
 #include "engine/core/clock.h"
 #include "engine/tween/tween.h"
-#include "game/component/dialog_flat.h"
+#include "game/component/kit.h"
 #include "game/component/managers/effect_manager.h"
-#include "game/component/managers/window_manager.h"
 #include "game/component/prize_lights.h"
 #include "game/component/task_row.h"
-#include "game/constant/window_type.h"
 #include "game/model/player_model_locator.h"
 #include "game/module/events/zhuanti/themed_page.h"
 #include "game/module/rewards/common/reward_parts.h"

@@ -1,8 +1,6 @@
 // Dialogs of the dice board: purchase of dice, the die of fate, and the shop for points.
-#include "game/component/dialog_flat.h"
-#include "game/component/managers/window_manager.h"
+#include "game/component/kit.h"
 #include "game/component/shop_cell.h"
-#include "game/constant/window_type.h"
 #include "game/model/consume_manager.h"
 #include "game/model/player_model_locator.h"
 #include "game/module/events/zhuanti/themed_page.h"

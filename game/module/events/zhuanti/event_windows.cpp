@@ -1,11 +1,10 @@
 // The themed event's entrance page, its tiered rewards ("gears") and its wishing pool.
 #include "engine/core/clock.h"
 #include "game/component/goods_cell.h"
-#include "game/component/managers/window_manager.h"
+#include "game/component/kit.h"
 #include "game/component/markers.h"
 #include "game/component/prize_lights.h"
 #include "game/component/task_row.h"
-#include "game/constant/window_type.h"
 #include "game/module/events/zhuanti/themed_page.h"
 #include "game/module/rewards/common/reward_parts.h"
 

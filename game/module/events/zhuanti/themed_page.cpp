@@ -1,6 +1,5 @@
 #include "game/module/events/zhuanti/themed_page.h"
 
-#include "game/constant/window_type.h"
 #include "game/module/rewards/common/reward_parts.h"
 
 namespace game {

@@ -1,7 +1,5 @@
 #pragma once
 #include "game/component/kit.h"
-#include "game/component/texture_window.h"
-#include "game/constant/window_type.h"
 #include "game/net/message/treasureraider.h"
 
 namespace game {

@@ -1,7 +1,7 @@
 #include "framework/util/number_formatter.h"
 #include "game/component/bonus.h"
+#include "game/component/kit.h"
 #include "game/component/task_row.h"
-#include "game/constant/window_type.h"
 #include "game/model/player_model_locator.h"
 #include "game/module/heroes/card/card_views.h"
 #include "game/module/heroes/hero/hero_looks.h"

@@ -1,5 +1,5 @@
+#include "game/component/kit.h"
 #include "game/component/tip_renderer.h"
-#include "game/constant/window_type.h"
 #include "game/model/capital_type.h"
 #include "game/model/hero_table_model_locator.h"
 #include "game/module/heroes/GodHeroHouse/spectrum_sum.h"

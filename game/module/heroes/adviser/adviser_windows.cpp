@@ -1,6 +1,6 @@
 #include "game/component/chosen_record.h"
+#include "game/component/kit.h"
 #include "game/constant/hero_level.h"
-#include "game/constant/window_type.h"
 #include "game/model/capital_type.h"
 #include "game/module/heroes/adviser/adviser_order.h"
 #include "game/module/heroes/hero/hero_looks.h"

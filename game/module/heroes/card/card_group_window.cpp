@@ -2,8 +2,8 @@
 
 #include "game/base/game_config.h"
 #include "game/component/heros_selector.h"
+#include "game/component/kit.h"
 #include "game/component/view_navigator.h"
-#include "game/constant/window_type.h"
 #include "game/model/player_model_locator.h"
 #include "game/module/heroes/card/card_views.h"
 #include "game/net/message/hero_data.h"

@@ -1,7 +1,7 @@
+#include "game/component/kit.h"
 #include "game/component/markers.h"
 #include "game/constant/application_cmd.h"
 #include "game/constant/ui_name_type.h"
-#include "game/constant/window_type.h"
 #include "game/model/player_model_locator.h"
 #include "game/model/ui_model_locator.h"
 #include "game/module/heroes/card/card_views.h"

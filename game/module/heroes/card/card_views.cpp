@@ -1,7 +1,6 @@
 #include "game/module/heroes/card/card_views.h"
 
 #include "engine/tween/tween.h"
-#include "game/constant/window_type.h"
 #include "game/model/capital_type.h"
 #include "game/model/player_model_locator.h"
 #include "game/module/heroes/hero/hero_looks.h"

@@ -2,7 +2,6 @@
 #include "game/component/hero_icon.h"
 #include "game/component/kit.h"
 #include "game/component/small_controls.h"
-#include "game/component/texture_window.h"
 #include "game/model/card_hero_manager.h"
 #include "game/module/heroes/card/openings.h"
 

@@ -1,8 +1,8 @@
 #include "engine/tween/tween.h"
+#include "game/component/kit.h"
 #include "game/component/leaving.h"
 #include "game/component/managers/effect_manager.h"
 #include "game/constant/application_cmd.h"
-#include "game/constant/window_type.h"
 #include "game/module/heroes/card/card_views.h"
 #include "game/module/heroes/hero/hero_looks.h"
 

@@ -2,9 +2,9 @@
 
 #include "game/component/chosen_record.h"
 #include "game/component/heros_selector.h"
+#include "game/component/kit.h"
 #include "game/component/leaving.h"
 #include "game/component/markers.h"
-#include "game/constant/window_type.h"
 #include "game/model/capital_type.h"
 #include "game/module/heroes/hero/hero_looks.h"
 #include "game/module/heroes/hero/purse.h"

@@ -1,7 +1,6 @@
+#include "game/component/kit.h"
 #include "game/component/markers.h"
 #include "game/constant/battle_type.h"
-#include "game/constant/clock_type.h"
-#include "game/constant/window_type.h"
 #include "game/model/player_model_locator.h"
 #include "game/module/heroes/hero/hero_looks.h"
 #include "game/net/message/hero.h"

@@ -1,3 +1,4 @@
+#include "game/component/kit.h"
 #include "game/constant/game_func_type.h"
 #include "game/constant/hero_level.h"
 #include "game/model/attribute_name.h"

@@ -1,6 +1,6 @@
 #include "game/component/heros_selector.h"
+#include "game/component/kit.h"
 #include "game/constant/battle_type.h"
-#include "game/constant/window_type.h"
 #include "game/model/capital_type.h"
 #include "game/model/player_model_locator.h"
 #include "game/module/heroes/exchangeEquip/openings.h"

@@ -1,8 +1,6 @@
 #include "game/module/heroes/famouseHero/famouse_hero.h"
 
-#include "game/constant/window_type.h"
 #include "game/module/heroes/hero/hero_looks.h"
-#include "game/resource/resource_path.h"
 
 namespace game {
 

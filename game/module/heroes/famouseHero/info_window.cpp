@@ -1,11 +1,9 @@
 #include "game/component/bonus.h"
-#include "game/component/dialog_flat.h"
+#include "game/component/kit.h"
 #include "game/component/managers/effect_manager.h"
 #include "game/constant/application_cmd.h"
-#include "game/constant/window_type.h"
 #include "game/model/capital_type.h"
 #include "game/module/heroes/famouseHero/famouse_hero.h"
-#include "game/resource/resource_path.h"
 
 namespace game {
 

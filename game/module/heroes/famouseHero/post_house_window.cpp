@@ -1,13 +1,10 @@
 #include "framework/util/number_formatter.h"
-#include "game/component/managers/window_manager.h"
+#include "game/component/kit.h"
 #include "game/component/questions.h"
 #include "game/constant/application_cmd.h"
-#include "game/constant/clock_type.h"
-#include "game/constant/window_type.h"
 #include "game/model/capital_type.h"
 #include "game/module/heroes/famouseHero/famouse_hero.h"
 #include "game/module/heroes/hero/hero_looks.h"
-#include "game/resource/resource_path.h"
 #include "game/service/paid_action.h"
 
 namespace game {

@@ -1,4 +1,4 @@
-#include "game/constant/window_type.h"
+#include "game/component/kit.h"
 #include "game/model/capital_type.h"
 #include "game/model/player_model_locator.h"
 #include "game/module/heroes/hero/openings.h"

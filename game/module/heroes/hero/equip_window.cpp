@@ -1,17 +1,14 @@
 #include "game/component/item_descor.h"
-#include "game/component/managers/window_manager.h"
+#include "game/component/kit.h"
 #include "game/component/small_controls.h"
-#include "game/component/texture_window.h"
 #include "game/constant/sound_type.h"
 #include "game/constant/ui_name_type.h"
-#include "game/constant/window_type.h"
 #include "game/model/item_model_locator.h"
 #include "game/model/sound_model_locator.h"
 #include "game/module/heroes/hero/equip_slot.h"
 #include "game/module/heroes/hero/hero_looks.h"
 #include "game/module/heroes/hero/openings.h"
 #include "game/net/message/item.h"
-#include "game/resource/resource_path.h"
 #include "game/service/equipping.h"
 
 namespace game {

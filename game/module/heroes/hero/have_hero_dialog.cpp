@@ -1,12 +1,10 @@
+#include "game/component/kit.h"
 #include "game/component/managers/effect_manager.h"
-#include "game/component/texture_window.h"
-#include "game/constant/window_type.h"
 #include "game/model/player_model_locator.h"
 #include "game/module/heroes/hero/hero_looks.h"
 #include "game/net/message/dialogue.h"
 #include "game/net/message/hero.h"
 #include "game/net/message/newbie.h"
-#include "game/resource/resource_path.h"
 #include "game/service/new_hero.h"
 #include "game/service/quest_manager.h"
 

@@ -1,7 +1,6 @@
 #include "game/module/heroes/hero/hero_looks.h"
 
 #include "game/model/player_model_locator.h"
-#include "game/resource/resource_path.h"
 
 namespace game {
 

@@ -1,10 +1,9 @@
-#include "game/component/dialog_flat.h"
+#include "game/component/kit.h"
 #include "game/constant/sex.h"
 #include "game/model/player_model_locator.h"
 #include "game/module/heroes/hero/hero_looks.h"
 #include "game/module/heroes/hero/openings.h"
 #include "game/net/message/skin.h"
-#include "game/resource/resource_path.h"
 
 namespace game {
 namespace {

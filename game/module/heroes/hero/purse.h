@@ -1,6 +1,5 @@
 #pragma once
 #include "game/component/kit.h"
-#include "game/component/window.h"
 #include "game/model/capital_type.h"
 #include "game/model/player_model_locator.h"
 

@@ -1,4 +1,3 @@
-#include "game/component/dialog_flat.h"
 #include "game/component/kit.h"
 #include "game/net/message/reincarnatedking.h"
 #include "game/net/message/situation.h"

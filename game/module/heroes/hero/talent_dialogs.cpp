@@ -1,4 +1,3 @@
-#include "game/component/dialog_flat.h"
 #include "game/component/heros_selector.h"
 #include "game/component/kit.h"
 #include "game/module/heroes/hero/openings.h"

@@ -1,7 +1,4 @@
-#include "game/component/answer_wait.h"
-#include "game/component/managers/alerts.h"
-#include "game/component/managers/window_manager.h"
-#include "game/constant/window_type.h"
+#include "game/component/kit.h"
 #include "game/model/player_model_locator.h"
 #include "game/module/heroes/hero/openings.h"
 #include "game/module/heroes/hero/training_dialog.h"

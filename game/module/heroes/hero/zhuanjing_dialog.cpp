@@ -1,12 +1,10 @@
 #include "framework/util/number_formatter.h"
-#include "game/component/dialog_flat.h"
 #include "game/component/kit.h"
 #include "game/model/capital_type.h"
 #include "game/model/item_model_locator.h"
 #include "game/model/player_model_locator.h"
 #include "game/module/heroes/hero/openings.h"
 #include "game/net/message/mastery.h"
-#include "game/resource/resource_path.h"
 
 namespace game {
 namespace {

@@ -1,13 +1,10 @@
 #include "framework/util/number_formatter.h"
-#include "game/component/dialog_flat.h"
 #include "game/component/help_button.h"
 #include "game/component/kit.h"
-#include "game/component/tab_window.h"
 #include "game/constant/screen_type.h"
 #include "game/model/capital_type.h"
 #include "game/model/session_model.h"
 #include "game/net/message/herovisit.h"
-#include "game/resource/resource_path.h"
 
 namespace game {
 namespace {

@@ -1,7 +1,6 @@
 #include "engine/tween/tween.h"
-#include "game/component/answer_wait.h"
+#include "game/component/kit.h"
 #include "game/component/markers.h"
-#include "game/constant/window_type.h"
 #include "game/model/capital_type.h"
 #include "game/module/heroes/hero/purse.h"
 #include "game/net/message/herostar.h"

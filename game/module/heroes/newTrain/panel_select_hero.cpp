@@ -1,4 +1,5 @@
 #include "game/component/hero_dialogs.h"
+#include "game/component/kit.h"
 #include "game/module/heroes/newTrain/openings.h"
 #include "game/net/message/drill.h"
 #include "game/net/message/equipsoul.h"

@@ -1,10 +1,8 @@
 #include "game/component/hero_dialogs.h"
-#include "game/component/managers/window_manager.h"
-#include "game/constant/window_type.h"
+#include "game/component/kit.h"
 #include "game/model/capital_type.h"
 #include "game/model/player_model_locator.h"
 #include "game/module/heroes/pub/pub_panels.h"
-#include "game/resource/resource_path.h"
 
 namespace game {
 namespace {

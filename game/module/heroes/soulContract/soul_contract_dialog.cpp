@@ -1,11 +1,7 @@
-#include "game/component/dialog_flat.h"
 #include "game/component/kit.h"
-#include "game/component/managers/window_manager.h"
-#include "game/constant/window_type.h"
 #include "game/model/capital_type.h"
 #include "game/module/heroes/soulContract/openings.h"
 #include "game/net/message/soulcontracts.h"
-#include "game/resource/resource_path.h"
 
 namespace game {
 namespace {

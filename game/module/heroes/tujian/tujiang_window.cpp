@@ -1,12 +1,9 @@
 #include "game/component/kit.h"
 #include "game/component/leaving.h"
-#include "game/component/tab_window.h"
 #include "game/component/task_row.h"
 #include "game/constant/application_cmd.h"
-#include "game/constant/window_type.h"
 #include "game/model/attribute_name.h"
 #include "game/net/message/skinspectrum.h"
-#include "game/resource/resource_path.h"
 
 namespace game {
 namespace {

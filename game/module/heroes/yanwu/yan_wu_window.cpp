@@ -1,14 +1,11 @@
 #include "game/component/hero_dialogs.h"
 #include "game/component/hero_icon.h"
-#include "game/component/managers/window_manager.h"
-#include "game/component/tab_window.h"
-#include "game/constant/window_type.h"
+#include "game/component/kit.h"
 #include "game/model/capital_type.h"
 #include "game/model/player_model_locator.h"
 #include "game/module/heroes/hero/hero_looks.h"
 #include "game/module/heroes/newTrain/drill_squad.h"
 #include "game/net/message/yanwu.h"
-#include "game/resource/resource_path.h"
 #include "game/service/paid_action.h"
 
 namespace game {

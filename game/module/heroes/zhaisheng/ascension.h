@@ -1,6 +1,5 @@
 #pragma once
 #include "game/component/kit.h"
-#include "game/component/tab_window.h"
 #include "game/net/message/herozhuosheng.h"
 
 namespace game {

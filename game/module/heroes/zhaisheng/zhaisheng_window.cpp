@@ -2,10 +2,10 @@
 
 #include "framework/util/number_formatter.h"
 #include "game/component/chosen_record.h"
+#include "game/component/kit.h"
 #include "game/component/markers.h"
 #include "game/component/tip_renderer.h"
 #include "game/constant/application_cmd.h"
-#include "game/constant/window_type.h"
 #include "game/model/capital_type.h"
 #include "game/model/player_model_locator.h"
 #include "game/module/heroes/hero/hero_looks.h"

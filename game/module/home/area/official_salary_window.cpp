@@ -1,4 +1,3 @@
-#include "game/component/dialog_flat.h"
 #include "game/component/kit.h"
 #include "game/model/capital_type.h"
 #include "game/net/message/official.h"

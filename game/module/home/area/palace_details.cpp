@@ -2,9 +2,7 @@
 
 #include "engine/controls/scroll_text.h"
 #include "game/component/kit.h"
-#include "game/component/managers/window_manager.h"
 #include "game/constant/application_cmd.h"
-#include "game/constant/window_type.h"
 #include "game/net/message/battle.h"
 #include "game/net/message/official.h"
 #include "game/service/battle_manager.h"

@@ -3,7 +3,6 @@
 #include "game/component/kit.h"
 #include "game/constant/ui_name_type.h"
 #include "game/model/ui_model_locator.h"
-#include "game/resource/resource_path.h"
 
 namespace game {
 namespace {

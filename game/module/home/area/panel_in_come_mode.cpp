@@ -1,4 +1,3 @@
-#include "game/component/dialog_flat.h"
 #include "game/component/kit.h"
 #include "game/module/home/area/area_types.h"
 #include "game/module/home/area/income_modes.h"

@@ -2,12 +2,8 @@
 #include "game/base/game_config.h"
 #include "game/component/kit.h"
 #include "game/component/leaving.h"
-#include "game/component/managers/stage_manager.h"
-#include "game/component/managers/window_manager.h"
-#include "game/component/texture_window.h"
 #include "game/model/login_model_locator.h"
 #include "game/module/home/eventtip/openings.h"
-#include "game/resource/resource_path.h"
 #include "game/service/openings.h"
 #include "game/service/quest_manager.h"
 

@@ -1,12 +1,9 @@
 #include "engine/media/other_programs.h"
 #include "game/component/kit.h"
 #include "game/component/leaving.h"
-#include "game/component/managers/stage_manager.h"
-#include "game/component/texture_window.h"
 #include "game/model/login_model_locator.h"
 #include "game/module/home/eventtip/openings.h"
 #include "game/net/message/common.h"
-#include "game/resource/resource_path.h"
 #include "game/service/openings.h"
 #include "game/service/quest_manager.h"
 

@@ -5,14 +5,12 @@
 #include "game/component/kit.h"
 #include "game/component/swell.h"
 #include "game/constant/others_type.h"
-#include "game/constant/window_type.h"
 #include "game/model/capital_type.h"
 #include "game/model/player_model_locator.h"
 #include "game/model/ui_model_locator.h"
 #include "game/module/home/faceui/face_menu.h"
 #include "game/net/message/majesty.h"
 #include "game/net/message/season.h"
-#include "game/resource/resource_path.h"
 
 namespace game {
 namespace {

@@ -2,7 +2,6 @@
 
 #include "game/component/kit.h"
 #include "game/model/capital_type.h"
-#include "game/resource/resource_path.h"
 
 namespace game {
 

@@ -1,11 +1,9 @@
 #include "game/component/kit.h"
 #include "game/component/leaving.h"
-#include "game/component/texture_window.h"
 #include "game/constant/sound_type.h"
 #include "game/model/capital_type.h"
 #include "game/model/sound_model_locator.h"
 #include "game/module/home/government/politics_details.h"
-#include "game/resource/resource_path.h"
 #include "game/service/paid_action.h"
 
 namespace game {

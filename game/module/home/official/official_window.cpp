@@ -1,6 +1,5 @@
 #include "game/component/juewei_level_item.h"
 #include "game/component/kit.h"
-#include "game/component/tab_window.h"
 #include "game/model/player_model_locator.h"
 #include "game/module/home/official/official_enum.h"
 #include "game/module/home/official/panel/official_details_panel.h"

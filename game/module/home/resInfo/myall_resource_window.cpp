@@ -1,10 +1,8 @@
 #include "framework/util/number_formatter.h"
 #include "game/component/kit.h"
-#include "game/component/tab_window.h"
 #include "game/model/capital_type.h"
 #include "game/model/player_model_locator.h"
 #include "game/resource/resource_desc_manager.h"
-#include "game/resource/resource_path.h"
 
 namespace game {
 namespace {

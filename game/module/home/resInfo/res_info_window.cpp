@@ -1,5 +1,4 @@
 #include "game/component/kit.h"
-#include "game/component/tab_window.h"
 #include "game/model/capital_type.h"
 #include "game/module/home/area/area_types.h"
 #include "game/module/home/resInfo/res_info_panel.h"

@@ -2,7 +2,7 @@
 #include "game/base/application_manager.h"
 #include "game/base/game_config.h"
 #include "game/base/sound_manager.h"
-#include "game/component/managers/stage_manager.h"
+#include "game/component/kit.h"
 #include "game/component/screen.h"
 #include "game/component/video_player.h"
 #include "game/constant/report_type.h"
@@ -10,7 +10,6 @@
 #include "game/module/login/createRole/select_force_window.h"
 #include "game/module/login/createRole/select_role_window.h"
 #include "game/module/login/login/login_screen.h"
-#include "game/resource/resource_path.h"
 
 namespace game {
 namespace {

@@ -1,6 +1,5 @@
 #include "game/module/login/createRole/role_view.h"
 
-#include "game/component/managers/stage_manager.h"
 #include "game/module/login/login/login_screen.h"
 
 namespace game {

@@ -1,7 +1,6 @@
 #pragma once
 #include "game/component/kit.h"
 #include "game/component/managers/screen_manager.h"
-#include "game/component/texture_window.h"
 #include "game/net/message/player.h"
 
 namespace game {

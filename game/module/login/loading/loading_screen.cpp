@@ -1,6 +1,6 @@
 #include "game/module/login/loading/loading_screen.h"
 
-#include "game/resource/resource_path.h"
+#include "game/component/kit.h"
 
 namespace game {
 namespace {

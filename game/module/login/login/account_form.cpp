@@ -5,7 +5,6 @@
 #include "game/constant/application_cmd.h"
 #include "game/model/service_manager.h"
 #include "game/module/login/login/service_terms.h"
-#include "game/resource/resource_path.h"
 #include "game/service/account/login_manager.h"
 
 namespace game {

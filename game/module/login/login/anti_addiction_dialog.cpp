@@ -1,5 +1,5 @@
 #include "framework/managers/system_manager.h"
-#include "game/component/managers/stage_manager.h"
+#include "game/component/kit.h"
 #include "game/model/login_model_locator.h"
 #include "game/module/login/login/account_form.h"
 #include "game/service/account/identity.h"

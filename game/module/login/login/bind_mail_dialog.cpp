@@ -1,5 +1,4 @@
-#include "game/component/managers/window_manager.h"
-#include "game/constant/window_type.h"
+#include "game/component/kit.h"
 #include "game/model/login_model_locator.h"
 #include "game/model/service_manager.h"
 #include "game/module/login/login/account_form.h"

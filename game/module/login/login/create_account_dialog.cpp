@@ -1,6 +1,5 @@
+#include "game/component/kit.h"
 #include "game/component/managers/screen_manager.h"
-#include "game/component/managers/window_manager.h"
-#include "game/constant/window_type.h"
 #include "game/module/login/login/account_form.h"
 #include "game/service/account/login_manager.h"
 

@@ -1,6 +1,7 @@
 #include "engine/codec/json.h"
 #include "game/base/game_config.h"
 #include "game/base/timer_manager.h"
+#include "game/component/kit.h"
 #include "game/component/leaving.h"
 #include "game/model/service_manager.h"
 #include "game/model/service_model_locator.h"

@@ -1,7 +1,6 @@
+#include "game/component/kit.h"
 #include "game/component/managers/screen_manager.h"
-#include "game/component/managers/window_manager.h"
 #include "game/constant/application_cmd.h"
-#include "game/constant/window_type.h"
 #include "game/model/login_model_locator.h"
 #include "game/model/service_model_locator.h"
 #include "game/module/login/login/account_form.h"

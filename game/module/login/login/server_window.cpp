@@ -2,9 +2,6 @@
 
 #include "game/component/edge_areas.h"
 #include "game/component/leaving.h"
-#include "game/component/managers/stage_manager.h"
-#include "game/component/managers/window_manager.h"
-#include "game/constant/window_type.h"
 #include "game/model/service_manager.h"
 #include "game/model/service_model_locator.h"
 #include "game/module/login/login/login_screen.h"

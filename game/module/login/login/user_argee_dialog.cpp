@@ -4,9 +4,7 @@
 #include "framework/managers/system_manager.h"
 #include "game/base/game_config.h"
 #include "game/component/kit.h"
-#include "game/component/managers/window_manager.h"
 #include "game/constant/application_cmd.h"
-#include "game/constant/window_type.h"
 #include "game/module/login/login/service_terms.h"
 #include "game/service/sdk/sdk_type.h"
 

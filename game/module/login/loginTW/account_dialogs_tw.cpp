@@ -1,4 +1,5 @@
 #include "framework/managers/system_manager.h"
+#include "game/component/kit.h"
 #include "game/constant/application_cmd.h"
 #include "game/model/login_model_locator.h"
 #include "game/module/login/login/account_form.h"

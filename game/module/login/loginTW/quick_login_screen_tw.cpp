@@ -2,9 +2,8 @@
 
 #include "framework/managers/system_manager.h"
 #include "game/base/game_config.h"
-#include "game/component/managers/window_manager.h"
+#include "game/component/kit.h"
 #include "game/constant/application_cmd.h"
-#include "game/constant/window_type.h"
 #include "game/model/login_model_locator.h"
 #include "game/resource/resource_manager.h"
 #include "game/service/account/login_manager.h"

@@ -1,18 +1,13 @@
 #include "engine/tween/tween.h"
 #include "framework/util/string_util.h"
-#include "game/component/dialog_flat.h"
 #include "game/component/help_button.h"
 #include "game/component/kit.h"
-#include "game/component/managers/window_manager.h"
-#include "game/component/tab_window.h"
 #include "game/constant/screen_type.h"
 #include "game/constant/sound_type.h"
-#include "game/constant/window_type.h"
 #include "game/model/battle_model_locator.h"
 #include "game/model/player_model_locator.h"
 #include "game/model/sound_model_locator.h"
 #include "game/net/message/fiveelementsbattle.h"
-#include "game/resource/resource_path.h"
 #include "game/service/message_manager.h"
 
 namespace game {

@@ -2,21 +2,16 @@
 #include "engine/display/touch.h"
 #include "framework/util/number_formatter.h"
 #include "framework/util/string_util.h"
-#include "game/component/dialog_flat.h"
 #include "game/component/help_button.h"
 #include "game/component/hero_icon.h"
 #include "game/component/heros_selector.h"
 #include "game/component/kit.h"
-#include "game/component/managers/window_manager.h"
-#include "game/component/tab_window.h"
 #include "game/constant/ui_name_type.h"
-#include "game/constant/window_type.h"
 #include "game/model/capital_type.h"
 #include "game/model/player_model_locator.h"
 #include "game/module/lord/battlefront/openings.h"
 #include "game/net/message/battlefront.h"
 #include "game/net/message/hero_data.h"
-#include "game/resource/resource_path.h"
 
 namespace game {
 namespace {

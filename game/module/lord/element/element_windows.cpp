@@ -1,14 +1,10 @@
 #include "game/component/goods_cell.h"
 #include "game/component/help_button.h"
 #include "game/component/kit.h"
-#include "game/component/tab_window.h"
-#include "game/component/texture_window.h"
 #include "game/constant/application_cmd.h"
 #include "game/constant/ui_name_type.h"
-#include "game/constant/window_type.h"
 #include "game/model/item_model_locator.h"
 #include "game/net/message/elements.h"
-#include "game/resource/resource_path.h"
 
 namespace game {
 namespace {

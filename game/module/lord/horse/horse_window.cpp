@@ -4,16 +4,12 @@
 #include "game/component/hero_dialogs.h"
 #include "game/component/hero_icon.h"
 #include "game/component/kit.h"
-#include "game/component/managers/window_manager.h"
-#include "game/component/tab_window.h"
 #include "game/constant/application_cmd.h"
-#include "game/constant/window_type.h"
 #include "game/model/player_model_locator.h"
 #include "game/module/lord/horse/openings.h"
 #include "game/net/message/hero.h"
 #include "game/net/message/hero_data.h"
 #include "game/net/message/horse.h"
-#include "game/resource/resource_path.h"
 
 namespace game {
 namespace {

@@ -2,14 +2,10 @@
 #include "game/component/help_button.h"
 #include "game/component/juewei_level_item.h"
 #include "game/component/kit.h"
-#include "game/component/managers/window_manager.h"
-#include "game/component/texture_window.h"
-#include "game/constant/window_type.h"
 #include "game/model/game_func_model_locator.h"
 #include "game/model/jue_wei_model_locator.h"
 #include "game/model/player_model_locator.h"
 #include "game/net/message/honorarytitle.h"
-#include "game/resource/resource_path.h"
 
 namespace game {
 namespace {

@@ -1,15 +1,10 @@
-#include "game/component/dialog_flat.h"
 #include "game/component/help_button.h"
 #include "game/component/kit.h"
-#include "game/component/managers/window_manager.h"
-#include "game/component/texture_window.h"
 #include "game/constant/application_cmd.h"
-#include "game/constant/window_type.h"
 #include "game/model/player_model_locator.h"
 #include "game/module/lord/majesty/openings.h"
 #include "game/net/message/skin.h"
 #include "game/net/message/title.h"
-#include "game/resource/resource_path.h"
 
 namespace game {
 namespace {

@@ -1,14 +1,11 @@
 #include "engine/controls/touch_tools.h"
 #include "engine/display/touch.h"
 #include "game/component/caption.h"
-#include "game/component/dialog_flat.h"
 #include "game/component/juewei_level_item.h"
 #include "game/component/kit.h"
 #include "game/component/leaving.h"
-#include "game/component/managers/window_manager.h"
 #include "game/component/table.h"
 #include "game/constant/chat_consts.h"
-#include "game/constant/window_type.h"
 #include "game/model/capital_type.h"
 #include "game/model/game_func_model_locator.h"
 #include "game/model/jue_wei_model_locator.h"
@@ -17,7 +14,6 @@
 #include "game/net/message/rename.h"
 #include "game/net/message/skin.h"
 #include "game/resource/resource_desc_manager.h"
-#include "game/resource/resource_path.h"
 
 namespace game {
 namespace {

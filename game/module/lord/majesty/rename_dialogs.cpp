@@ -1,16 +1,11 @@
 #include "framework/util/string_util.h"
 #include "game/base/country_names.h"
 #include "game/base/server_date.h"
-#include "game/component/dialog_flat.h"
 #include "game/component/kit.h"
-#include "game/component/managers/window_manager.h"
 #include "game/component/table.h"
-#include "game/component/texture_window.h"
-#include "game/constant/clock_type.h"
 #include "game/model/capital_type.h"
 #include "game/module/lord/majesty/openings.h"
 #include "game/net/message/rename.h"
-#include "game/resource/resource_path.h"
 
 namespace game {
 namespace {

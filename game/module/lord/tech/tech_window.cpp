@@ -1,13 +1,10 @@
 #include "framework/util/number_formatter.h"
 #include "game/component/kit.h"
 #include "game/component/leaving.h"
-#include "game/component/managers/window_manager.h"
 #include "game/component/small_controls.h"
-#include "game/component/tab_window.h"
 #include "game/constant/application_cmd.h"
 #include "game/constant/ui_name_type.h"
 #include "game/module/lord/tech/openings.h"
-#include "game/resource/resource_path.h"
 
 namespace game {
 namespace {

@@ -2,7 +2,6 @@
 #include "framework/util/string_util.h"
 #include "game/component/kit.h"
 #include "game/constant/application_cmd.h"
-#include "game/resource/resource_path.h"
 
 namespace game {
 

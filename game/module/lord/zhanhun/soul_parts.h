@@ -1,8 +1,6 @@
 // Shared by the views of fight souls.
 #pragma once
 #include "game/component/kit.h"
-#include "game/component/texture_window.h"
-#include "game/constant/window_type.h"
 #include "game/module/lord/zhanhun/openings.h"
 
 namespace game {

@@ -1,14 +1,10 @@
 #include "game/component/help_button.h"
 #include "game/component/kit.h"
 #include "game/component/leaving.h"
-#include "game/component/managers/window_manager.h"
-#include "game/component/tab_window.h"
 #include "game/constant/ui_name_type.h"
-#include "game/constant/window_type.h"
 #include "game/model/capital_type.h"
 #include "game/model/player_model_locator.h"
 #include "game/module/lord/zhanhun/soul_parts.h"
-#include "game/resource/resource_path.h"
 
 namespace game {
 namespace {

@@ -1,7 +1,5 @@
 #include "game/module/quests/detachment/dispatch_card.h"
 
-#include "game/resource/resource_path.h"
-
 namespace game {
 
 DispatchCard::DispatchCard(Parts* view) : Group(view) {

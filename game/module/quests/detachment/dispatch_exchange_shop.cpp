@@ -1,5 +1,3 @@
-#include "game/component/amount.h"
-#include "game/component/dialog_flat.h"
 #include "game/component/kit.h"
 #include "game/component/shop_cell.h"
 #include "game/model/capital_type.h"

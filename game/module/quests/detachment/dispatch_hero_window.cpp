@@ -1,6 +1,4 @@
-#include "game/component/dialog_flat.h"
-#include "game/component/managers/window_manager.h"
-#include "game/constant/window_type.h"
+#include "game/component/kit.h"
 #include "game/module/quests/detachment/dispatch_card.h"
 #include "game/module/quests/detachment/dispatch_hero_model_locators.h"
 #include "game/module/quests/detachment/openings.h"

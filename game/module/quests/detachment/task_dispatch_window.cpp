@@ -1,12 +1,7 @@
-#include "game/component/dialog_flat.h"
-#include "game/component/managers/window_manager.h"
-#include "game/component/tabs.h"
-#include "game/constant/clock_type.h"
-#include "game/constant/window_type.h"
+#include "game/component/kit.h"
 #include "game/module/quests/detachment/dispatch_card.h"
 #include "game/module/quests/detachment/openings.h"
 #include "game/net/message/common.h"
-#include "game/resource/resource_path.h"
 
 namespace game {
 namespace {

@@ -1,10 +1,7 @@
 #include "game/module/quests/guoyun/hb_sprite.h"
 
-#include "game/component/amount.h"
-#include "game/component/dialog_flat.h"
 #include "game/component/managers/effect_manager.h"
 #include "game/component/shop_cell.h"
-#include "game/constant/window_type.h"
 #include "game/model/capital_type.h"
 
 namespace game {

@@ -5,9 +5,7 @@
 #include "game/component/leaving.h"
 #include "game/component/small_controls.h"
 #include "game/component/table.h"
-#include "game/component/tabs.h"
 #include "game/model/player_model_locator.h"
-#include "game/resource/resource_path.h"
 
 namespace game {
 namespace {

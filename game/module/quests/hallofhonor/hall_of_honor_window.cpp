@@ -1,16 +1,11 @@
-#include "game/component/amount.h"
 #include "game/component/kit.h"
 #include "game/component/leaving.h"
 #include "game/component/managers/effect_manager.h"
-#include "game/component/managers/window_manager.h"
 #include "game/component/shop_cell.h"
-#include "game/component/tab_window.h"
 #include "game/constant/application_cmd.h"
-#include "game/constant/window_type.h"
 #include "game/model/capital_type.h"
 #include "game/module/quests/hallofhonor/honor.h"
 #include "game/module/quests/quest/task_progress.h"
-#include "game/resource/resource_path.h"
 #include "game/service/paid_action.h"
 
 namespace game {

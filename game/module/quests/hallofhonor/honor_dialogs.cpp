@@ -1,7 +1,4 @@
-#include "game/component/amount.h"
-#include "game/component/dialog_flat.h"
 #include "game/component/kit.h"
-#include "game/constant/window_type.h"
 #include "game/model/capital_type.h"
 #include "game/module/quests/hallofhonor/honor.h"
 #include "game/resource/resource_manager.h"

@@ -1,9 +1,7 @@
-#include "game/component/amount.h"
-#include "game/component/dialog_flat.h"
+#include "game/component/kit.h"
 #include "game/model/item_model_locator.h"
 #include "game/module/quests/randomEvent/audience_window.h"
 #include "game/net/message/peoplesentiment.h"
-#include "game/resource/resource_path.h"
 #include "game/service/jump_manager.h"
 
 namespace game {

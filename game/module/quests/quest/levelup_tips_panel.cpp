@@ -1,10 +1,7 @@
 #include "game/component/caption.h"
 #include "game/component/kit.h"
-#include "game/component/texture_window.h"
 #include "game/constant/screen_type.h"
-#include "game/constant/window_type.h"
 #include "game/net/message/cocos.h"
-#include "game/resource/resource_path.h"
 #include "game/service/jump_manager.h"
 
 namespace game {

@@ -1,5 +1,4 @@
 #include "game/component/bonus.h"
-#include "game/component/dialog_flat.h"
 #include "game/component/kit.h"
 #include "game/component/leaving.h"
 #include "game/constant/sound_type.h"

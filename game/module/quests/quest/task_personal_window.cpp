@@ -1,10 +1,7 @@
 #include "game/component/kit.h"
-#include "game/component/tab_window.h"
 #include "game/constant/application_cmd.h"
-#include "game/constant/window_type.h"
 #include "game/module/quests/quest/task_progress.h"
 #include "game/net/message/personaltask.h"
-#include "game/resource/resource_path.h"
 
 namespace game {
 namespace {

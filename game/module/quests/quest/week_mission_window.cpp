@@ -1,11 +1,7 @@
 #include "game/component/kit.h"
 #include "game/component/milestone_bar.h"
-#include "game/component/tab_window.h"
-#include "game/constant/clock_type.h"
-#include "game/constant/window_type.h"
 #include "game/module/quests/quest/task_progress.h"
 #include "game/net/message/weektask.h"
-#include "game/resource/resource_path.h"
 
 namespace game {
 namespace {

@@ -1,9 +1,9 @@
+#include "game/component/kit.h"
 #include "game/constant/screen_type.h"
 #include "game/model/player_model_locator.h"
 #include "game/model/world/world_model_locator.h"
 #include "game/module/quests/randomEvent/audience_window.h"
 #include "game/module/quests/randomEvent/openings.h"
-#include "game/resource/resource_path.h"
 #include "game/service/jump_manager.h"
 
 namespace game {

@@ -2,7 +2,6 @@
 #include "engine/media/other_programs.h"
 #include "game/base/game_config.h"
 #include "game/component/kit.h"
-#include "game/component/managers/stage_manager.h"
 #include "game/component/simple_flat_window.h"
 #include "game/constant/application_cmd.h"
 #include "game/net/message/strategy.h"

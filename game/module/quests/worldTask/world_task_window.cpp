@@ -1,8 +1,5 @@
-#include "game/component/dialog_flat.h"
 #include "game/component/kit.h"
-#include "game/constant/window_type.h"
 #include "game/net/message/worldmission.h"
-#include "game/resource/resource_path.h"
 #include "game/service/jump_manager.h"
 
 namespace game {

@@ -1,5 +1,4 @@
-#include "game/component/managers/stage_manager.h"
-#include "game/constant/clock_type.h"
+#include "game/component/kit.h"
 #include "game/constant/others_type.h"
 #include "game/model/player_model_locator.h"
 #include "game/module/rewards/common/reward_parts.h"

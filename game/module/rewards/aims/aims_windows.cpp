@@ -1,5 +1,5 @@
 // Goals for new players: days of logging in, and levels.
-#include "game/component/tab_window.h"
+#include "game/component/kit.h"
 #include "game/constant/ui_name_type.h"
 #include "game/model/player_model_locator.h"
 #include "game/module/rewards/common/reward_parts.h"

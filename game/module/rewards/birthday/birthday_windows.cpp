@@ -1,7 +1,5 @@
 // The player enters a birthday once and receives a gift on that day.
-#include "game/component/dialog_flat.h"
-#include "game/component/managers/stage_manager.h"
-#include "game/constant/clock_type.h"
+#include "game/component/kit.h"
 #include "game/module/rewards/birthday/birthday_rules.h"
 #include "game/module/rewards/common/reward_parts.h"
 #include "game/net/message/vipbirthdaygift.h"

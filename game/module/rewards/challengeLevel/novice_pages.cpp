@@ -1,7 +1,6 @@
 // Timed programmes for new players, with goals for the weapon level, tower floors, cleared fog and camp
 // levels.
-#include "game/component/tab_window.h"
-#include "game/constant/clock_type.h"
+#include "game/component/kit.h"
 #include "game/module/rewards/common/reward_parts.h"
 #include "game/net/message/engage.h"
 #include "game/net/message/logiccontrol.h"

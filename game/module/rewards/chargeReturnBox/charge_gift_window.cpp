@@ -1,9 +1,7 @@
 #include "engine/codec/json.h"
+#include "game/component/kit.h"
 #include "game/component/milestone_bar.h"
-#include "game/component/tab_window.h"
-#include "game/constant/clock_type.h"
 #include "game/constant/others_type.h"
-#include "game/constant/window_type.h"
 #include "game/module/rewards/common/reward_parts.h"
 #include "game/net/message/intention_gold.h"
 

@@ -2,10 +2,7 @@
 #include "game/component/bonus.h"
 #include "game/component/claim.h"
 #include "game/component/kit.h"
-#include "game/component/managers/window_manager.h"
-#include "game/component/texture_window.h"
 #include "game/model/capital_type.h"
-#include "game/resource/resource_path.h"
 
 // Shared parts of the reward programmes.
 namespace game {

@@ -1,10 +1,8 @@
 // The daily sign-in: a calendar, a drum that the player strikes to sign in, and rewards for the number of
 // days.
-#include "game/component/dialog_flat.h"
-#include "game/component/tab_window.h"
+#include "game/component/kit.h"
 #include "game/component/task_row.h"
 #include "game/constant/application_cmd.h"
-#include "game/constant/window_type.h"
 #include "game/module/rewards/common/reward_parts.h"
 #include "game/module/rewards/dailySign/daily_sign.h"
 #include "game/service/paid_action.h"

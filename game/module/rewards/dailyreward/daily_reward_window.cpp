@@ -1,5 +1,6 @@
 #include "engine/tween/tween.h"
 #include "framework/util/number_formatter.h"
+#include "game/component/kit.h"
 #include "game/constant/application_cmd.h"
 #include "game/model/player_model_locator.h"
 #include "game/module/rewards/common/reward_parts.h"

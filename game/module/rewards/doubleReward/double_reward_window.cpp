@@ -1,3 +1,4 @@
+#include "game/component/kit.h"
 #include "game/module/rewards/common/reward_parts.h"
 #include "game/module/rewards/doubleReward/openings.h"
 

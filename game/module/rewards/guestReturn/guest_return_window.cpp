@@ -1,10 +1,7 @@
 #include "game/component/bonus.h"
 #include "game/component/kit.h"
 #include "game/component/leaving.h"
-#include "game/component/managers/stage_manager.h"
-#include "game/component/texture_window.h"
 #include "game/net/message/viprebate.h"
-#include "game/resource/resource_path.h"
 
 namespace game {
 namespace {

@@ -1,5 +1,5 @@
 #include "framework/util/number_formatter.h"
-#include "game/component/dialog_flat.h"
+#include "game/component/kit.h"
 #include "game/component/task_row.h"
 #include "game/constant/application_cmd.h"
 #include "game/model/player_model_locator.h"

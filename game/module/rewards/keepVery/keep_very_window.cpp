@@ -1,7 +1,5 @@
+#include "game/component/kit.h"
 #include "game/component/managers/help_manager.h"
-#include "game/component/tab_window.h"
-#include "game/constant/clock_type.h"
-#include "game/constant/window_type.h"
 #include "game/module/rewards/common/reward_parts.h"
 #include "game/net/message/continuevery.h"
 #include "game/net/told_bonus.h"

@@ -1,5 +1,4 @@
-#include "game/constant/clock_type.h"
-#include "game/constant/window_type.h"
+#include "game/component/kit.h"
 #include "game/model/capital_type.h"
 #include "game/module/rewards/common/reward_parts.h"
 #include "game/net/message/gradefund.h"

@@ -1,6 +1,5 @@
 // Shows the hero or skin that is exclusive to a VIP level. The level is the one selected in the VIP overview.
-#include "game/component/dialog_flat.h"
-#include "game/constant/window_type.h"
+#include "game/component/kit.h"
 #include "game/model/player_model_locator.h"
 #include "game/module/rewards/common/reward_parts.h"
 #include "game/net/message/vip.h"

@@ -1,8 +1,5 @@
 // Gift bags that are on sale for a limited time after the player has reached a level.
-#include "game/component/dialog_flat.h"
-#include "game/component/tab_window.h"
-#include "game/constant/clock_type.h"
-#include "game/constant/window_type.h"
+#include "game/component/kit.h"
 #include "game/module/rewards/common/reward_parts.h"
 #include "game/net/message/lvllimitsale.h"
 #include "game/service/paid_action.h"

@@ -1,5 +1,6 @@
 #include <numeric>
 
+#include "game/component/kit.h"
 #include "game/module/rewards/common/reward_parts.h"
 #include "game/net/message/bless.h"
 

@@ -1,4 +1,5 @@
 #include "engine/codec/json.h"
+#include "game/component/kit.h"
 #include "game/module/rewards/common/reward_parts.h"
 #include "game/net/message/worldreward.h"
 #include "game/service/paid_action.h"

@@ -1,5 +1,5 @@
 // The gift for staying online. The server measures the time and sends how much is left.
-#include "game/component/dialog_flat.h"
+#include "game/component/kit.h"
 #include "game/module/rewards/common/reward_parts.h"
 #include "game/net/message/olgift.h"
 

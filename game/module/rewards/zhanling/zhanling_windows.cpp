@@ -1,9 +1,7 @@
 // The battle pass: rewards by level, weekly tasks, and the dialogs for purchases and claims.
 #include "game/base/server_date.h"
-#include "game/component/dialog_flat.h"
-#include "game/component/tab_window.h"
+#include "game/component/kit.h"
 #include "game/component/task_row.h"
-#include "game/constant/window_type.h"
 #include "game/model/player_model_locator.h"
 #include "game/module/rewards/common/level_purchase.h"
 #include "game/module/rewards/common/reward_parts.h"

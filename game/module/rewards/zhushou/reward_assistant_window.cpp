@@ -1,5 +1,4 @@
-#include "game/component/dialog_flat.h"
-#include "game/constant/window_type.h"
+#include "game/component/kit.h"
 #include "game/module/rewards/common/reward_parts.h"
 #include "game/net/message/assistant.h"
 #include "game/service/jump_manager.h"

@@ -1,10 +1,8 @@
 #include "engine/codec/encoding.h"
 #include "game/component/kit.h"
 #include "game/component/shop_cell.h"
-#include "game/component/tab_window.h"
 #include "game/component/tip_renderer.h"
 #include "game/constant/application_cmd.h"
-#include "game/constant/window_type.h"
 #include "game/model/capital_type.h"
 #include "game/model/material_type.h"
 #include "game/model/player_model_locator.h"
@@ -13,7 +11,6 @@
 #include "game/net/message/goldcouponshop.h"
 #include "game/net/message/item.h"
 #include "game/net/message/material.h"
-#include "game/resource/resource_path.h"
 #include "game/service/paid_action.h"
 
 namespace game {

@@ -1,17 +1,12 @@
 #include "game/component/help_button.h"
 #include "game/component/kit.h"
-#include "game/component/managers/window_manager.h"
 #include "game/component/shop_cell.h"
-#include "game/component/tab_window.h"
 #include "game/component/tip_renderer.h"
 #include "game/constant/application_cmd.h"
-#include "game/constant/clock_type.h"
 #include "game/constant/others_type.h"
-#include "game/constant/window_type.h"
 #include "game/model/material_type.h"
 #include "game/module/shops/shop_parts.h"
 #include "game/net/message/dailyshop.h"
-#include "game/resource/resource_path.h"
 
 namespace game {
 namespace {

@@ -2,8 +2,6 @@
 #include "game/component/kit.h"
 #include "game/component/level_bar.h"
 #include "game/component/shop_cell.h"
-#include "game/component/tab_window.h"
-#include "game/constant/clock_type.h"
 #include "game/constant/consume_type.h"
 #include "game/model/capital_type.h"
 #include "game/model/material_type.h"
@@ -11,7 +9,6 @@
 #include "game/module/events/timed_activity.h"
 #include "game/net/message/intention.h"
 #include "game/net/message/intention_shops.h"
-#include "game/resource/resource_path.h"
 #include "game/service/paid_action.h"
 
 namespace game {

@@ -1,16 +1,12 @@
 #include "game/component/help_button.h"
 #include "game/component/kit.h"
-#include "game/component/managers/window_manager.h"
-#include "game/component/tab_window.h"
 #include "game/constant/application_cmd.h"
 #include "game/constant/consume_type.h"
 #include "game/constant/others_type.h"
-#include "game/constant/window_type.h"
 #include "game/model/capital_type.h"
 #include "game/model/item_model_locator.h"
 #include "game/model/player_model_locator.h"
 #include "game/net/message/goldstore.h"
-#include "game/resource/resource_path.h"
 #include "game/service/paid_action.h"
 
 namespace game {

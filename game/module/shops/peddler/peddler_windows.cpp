@@ -1,16 +1,10 @@
-#include "game/component/dialog_flat.h"
 #include "game/component/kit.h"
-#include "game/component/managers/window_manager.h"
 #include "game/component/shop_cell.h"
-#include "game/component/tab_window.h"
 #include "game/constant/application_cmd.h"
-#include "game/constant/clock_type.h"
 #include "game/constant/consume_type.h"
-#include "game/constant/window_type.h"
 #include "game/model/material_type.h"
 #include "game/module/shops/shop_parts.h"
 #include "game/net/message/shop.h"
-#include "game/resource/resource_path.h"
 #include "game/service/paid_action.h"
 
 namespace game {

@@ -1,8 +1,6 @@
 #include "game/component/help_button.h"
 #include "game/component/kit.h"
 #include "game/component/shop_cell.h"
-#include "game/component/tab_window.h"
-#include "game/constant/clock_type.h"
 #include "game/model/capital_type.h"
 #include "game/model/player_model_locator.h"
 #include "game/module/events/prizes.h"

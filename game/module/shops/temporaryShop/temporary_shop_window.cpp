@@ -1,17 +1,12 @@
 #include "game/component/kit.h"
-#include "game/component/managers/window_manager.h"
 #include "game/component/shop_cell.h"
-#include "game/component/texture_window.h"
-#include "game/constant/clock_type.h"
 #include "game/constant/others_type.h"
-#include "game/constant/window_type.h"
 #include "game/model/activity_manager.h"
 #include "game/model/capital_type.h"
 #include "game/model/player_model_locator.h"
 #include "game/module/shops/shop_parts.h"
 #include "game/net/message/intention.h"
 #include "game/net/message/intention_shops.h"
-#include "game/resource/resource_path.h"
 
 namespace game {
 namespace {

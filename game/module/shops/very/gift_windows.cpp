@@ -1,5 +1,4 @@
 #include "game/component/kit.h"
-#include "game/component/tab_window.h"
 #include "game/component/task_row.h"
 #include "game/constant/others_type.h"
 #include "game/net/message/prize.h"

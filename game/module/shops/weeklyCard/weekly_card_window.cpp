@@ -1,8 +1,6 @@
 #include "framework/core/responder/n_responder.h"
 #include "game/component/kit.h"
-#include "game/component/texture_window.h"
 #include "game/constant/consume_type.h"
-#include "game/constant/window_type.h"
 #include "game/model/capital_type.h"
 #include "game/module/shops/shop_parts.h"
 #include "game/net/message/weeklycard.h"

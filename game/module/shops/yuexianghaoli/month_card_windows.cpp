@@ -1,14 +1,10 @@
 #include "framework/core/responder/n_responder.h"
 #include "game/component/help_button.h"
 #include "game/component/kit.h"
-#include "game/component/managers/window_manager.h"
-#include "game/component/texture_window.h"
 #include "game/constant/others_type.h"
-#include "game/constant/window_type.h"
 #include "game/model/capital_type.h"
 #include "game/module/shops/shop_parts.h"
 #include "game/net/message/monthcard.h"
-#include "game/resource/resource_path.h"
 #include "game/service/manager_very.h"
 
 namespace game {

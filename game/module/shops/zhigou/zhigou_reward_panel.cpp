@@ -1,15 +1,12 @@
 #include "framework/core/responder/n_responder.h"
 #include "game/component/kit.h"
 #include "game/component/shop_cell.h"
-#include "game/component/texture_window.h"
 #include "game/component/time_left.h"
 #include "game/constant/ui_name_type.h"
-#include "game/constant/window_type.h"
 #include "game/model/capital_type.h"
 #include "game/model/player_model_locator.h"
 #include "game/module/shops/shop_parts.h"
 #include "game/net/message/moneygiftpack.h"
-#include "game/resource/resource_path.h"
 #include "game/service/manager_very.h"
 
 namespace game {

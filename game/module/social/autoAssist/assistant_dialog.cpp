@@ -1,7 +1,6 @@
 #include "game/module/social/autoAssist/assistant_dialog.h"
 
 #include "game/base/server_date.h"
-#include "game/constant/window_type.h"
 
 namespace game {
 namespace {

@@ -1,5 +1,4 @@
 #pragma once
-#include "game/component/dialog_flat.h"
 #include "game/component/kit.h"
 #include "game/net/message/autoassist.h"
 

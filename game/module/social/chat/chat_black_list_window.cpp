@@ -1,4 +1,3 @@
-#include "game/component/dialog_flat.h"
 #include "game/component/kit.h"
 #include "game/constant/application_cmd.h"
 #include "game/model/chat_model_locator.h"

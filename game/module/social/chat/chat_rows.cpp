@@ -3,7 +3,6 @@
 #include "engine/text/markup.h"
 #include "game/module/social/chat/chat_utils.h"
 #include "game/net/message/majesty.h"
-#include "game/resource/resource_path.h"
 
 namespace game {
 namespace {

@@ -3,10 +3,7 @@
 #include "game/component/kit.h"
 #include "game/component/leaving.h"
 #include "game/component/managers/resize_manager.h"
-#include "game/component/managers/stage_manager.h"
-#include "game/component/managers/window_manager.h"
 #include "game/constant/application_cmd.h"
-#include "game/constant/window_type.h"
 #include "game/model/login_model_locator.h"
 #include "game/model/player_model_locator.h"
 

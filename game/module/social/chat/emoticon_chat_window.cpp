@@ -7,7 +7,6 @@
 #include "game/component/kit.h"
 #include "game/component/leaving.h"
 #include "game/component/managers/layer_manager.h"
-#include "game/component/managers/stage_manager.h"
 #include "game/constant/application_cmd.h"
 #include "game/constant/screen_type.h"
 #include "game/model/consume_manager.h"

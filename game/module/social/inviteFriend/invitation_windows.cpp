@@ -1,14 +1,9 @@
 #include "engine/app/input.h"
-#include "game/component/dialog_flat.h"
 #include "game/component/juewei_level_item.h"
 #include "game/component/kit.h"
-#include "game/component/managers/window_manager.h"
-#include "game/component/tab_window.h"
-#include "game/constant/window_type.h"
 #include "game/model/player_model_locator.h"
 #include "game/model/session_model.h"
 #include "game/net/message/friend.h"
-#include "game/resource/resource_path.h"
 
 namespace game {
 namespace {

@@ -1,8 +1,5 @@
 #include "game/component/kit.h"
-#include "game/component/managers/window_manager.h"
-#include "game/component/texture_window.h"
 #include "game/constant/application_cmd.h"
-#include "game/constant/window_type.h"
 #include "game/model/game_func_model_locator.h"
 #include "game/model/login_model_locator.h"
 #include "game/net/message/littlesecretary.h"

@@ -1,9 +1,6 @@
 #include "game/component/g_tab_bar_flat_button.h"
 #include "game/component/kit.h"
 #include "game/component/leaving.h"
-#include "game/component/subject.h"
-#include "game/component/tab_window.h"
-#include "game/constant/window_type.h"
 #include "game/model/ui_model_locator.h"
 #include "game/module/social/mail/mail_model.h"
 

@@ -1,6 +1,5 @@
 #include "game/component/kit.h"
 #include "game/component/leaving.h"
-#include "game/component/texture_window.h"
 #include "game/module/social/maintenanceTip/openings.h"
 
 namespace game {

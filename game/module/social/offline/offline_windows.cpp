@@ -1,5 +1,6 @@
 #include "framework/util/number_formatter.h"
 #include "game/component/heros_selector.h"
+#include "game/component/kit.h"
 #include "game/component/leaving.h"
 #include "game/model/capital_type.h"
 #include "game/model/player_model_locator.h"

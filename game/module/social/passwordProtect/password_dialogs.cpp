@@ -1,8 +1,4 @@
-#include "game/component/dialog_flat.h"
 #include "game/component/kit.h"
-#include "game/component/managers/stage_manager.h"
-#include "game/component/managers/window_manager.h"
-#include "game/constant/window_type.h"
 #include "game/net/message/lock.h"
 
 namespace game {

@@ -1,9 +1,7 @@
 #include "engine/codec/encoding.h"
 #include "engine/codec/image.h"
-#include "game/component/dialog_flat.h"
 #include "game/component/kit.h"
 #include "game/component/managers/layer_manager.h"
-#include "game/constant/clock_type.h"
 #include "game/net/message/common.h"
 
 namespace game {

@@ -1,4 +1,3 @@
-#include "game/component/dialog_flat.h"
 #include "game/component/help_button.h"
 #include "game/component/kit.h"
 #include "game/model/consume_manager.h"

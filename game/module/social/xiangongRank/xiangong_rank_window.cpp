@@ -1,12 +1,8 @@
 #include "game/base/timer_manager.h"
 #include "game/component/kit.h"
 #include "game/component/table.h"
-#include "game/component/texture_window.h"
-#include "game/constant/clock_type.h"
-#include "game/constant/window_type.h"
 #include "game/model/player_model_locator.h"
 #include "game/net/message/priorarena.h"
-#include "game/resource/resource_path.h"
 
 namespace game {
 namespace {

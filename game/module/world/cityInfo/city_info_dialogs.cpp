@@ -1,8 +1,6 @@
 #include "game/component/kit.h"
-#include "game/component/managers/window_manager.h"
 #include "game/component/time_left.h"
 #include "game/constant/application_cmd.h"
-#include "game/constant/window_type.h"
 #include "game/model/auto_assist_model_locator.h"
 #include "game/model/battle_model_locator.h"
 #include "game/model/player_model_locator.h"

@@ -1,6 +1,4 @@
 #include "game/component/kit.h"
-#include "game/component/managers/stage_manager.h"
-#include "game/component/managers/window_manager.h"
 #include "game/model/world/world_model_locator.h"
 #include "game/module/world/map/map_piece.h"
 #include "game/module/world/map/world_base.h"

@@ -1,16 +1,13 @@
 #include <deque>
 
 #include "game/base/timer_manager.h"
-#include "game/component/dialog_flat.h"
 #include "game/component/help_button.h"
 #include "game/component/heros_selector.h"
 #include "game/component/kit.h"
 #include "game/component/leaving.h"
 #include "game/component/managers/screen_manager.h"
-#include "game/component/managers/window_manager.h"
 #include "game/component/time_left.h"
 #include "game/constant/application_cmd.h"
-#include "game/constant/window_type.h"
 #include "game/model/auto_assist_model_locator.h"
 #include "game/model/player_model_locator.h"
 #include "game/model/world/world_model_locator.h"

@@ -3,11 +3,8 @@
 #include "game/base/country_names.h"
 #include "game/base/timer_manager.h"
 #include "game/base/words.h"
-#include "game/component/managers/tip_manager.h"
-#include "game/component/managers/window_manager.h"
+#include "game/component/kit.h"
 #include "game/constant/application_cmd.h"
-#include "game/constant/color_util.h"
-#include "game/constant/window_type.h"
 #include "game/model/activity_manager.h"
 #include "game/model/country_copy_model_locator.h"
 #include "game/model/game_func_model_locator.h"
@@ -30,7 +27,6 @@
 #include "game/net/message/hanstorehouse.h"
 #include "game/net/message/peoplesentiment.h"
 #include "game/net/message/worldboss.h"
-#include "game/resource/resource_path.h"
 #include "game/service/paid_action.h"
 
 namespace game {

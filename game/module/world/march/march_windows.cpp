@@ -1,7 +1,5 @@
-#include "game/component/dialog_flat.h"
 #include "game/component/heros_selector.h"
 #include "game/component/kit.h"
-#include "game/component/managers/stage_manager.h"
 #include "game/constant/application_cmd.h"
 #include "game/model/battle_model_locator.h"
 #include "game/model/player_model_locator.h"

@@ -2,7 +2,6 @@
 
 #include "engine/tween/tween.h"
 #include "game/base/country_names.h"
-#include "game/component/dialog_flat.h"
 #include "game/component/kit.h"
 #include "game/component/time_left.h"
 #include "game/model/player_model_locator.h"

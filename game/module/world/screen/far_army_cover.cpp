@@ -5,10 +5,8 @@
 #include "game/component/kit.h"
 #include "game/component/managers/resize_manager.h"
 #include "game/component/managers/screen_manager.h"
-#include "game/component/managers/stage_manager.h"
 #include "game/constant/application_cmd.h"
 #include "game/constant/ui_face_type.h"
-#include "game/constant/window_type.h"
 #include "game/model/world/cross_models.h"
 #include "game/service/ui_face_manager.h"
 

@@ -5,7 +5,6 @@
 #include "game/component/caption.h"
 #include "game/component/kit.h"
 #include "game/component/leaving.h"
-#include "game/component/managers/stage_manager.h"
 #include "game/component/menu.h"
 #include "game/model/game_func_model_locator.h"
 #include "game/model/world/world_model_locator.h"

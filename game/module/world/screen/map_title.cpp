@@ -4,7 +4,6 @@
 #include "game/component/managers/resize_manager.h"
 #include "game/component/menu.h"
 #include "game/constant/application_cmd.h"
-#include "game/constant/window_type.h"
 #include "game/model/battle_model_locator.h"
 #include "game/model/game_func_model_locator.h"
 #include "game/model/world/world_model_locator.h"

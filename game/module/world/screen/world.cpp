@@ -1,6 +1,5 @@
 #include "game/component/kit.h"
 #include "game/component/managers/screen_manager.h"
-#include "game/constant/window_type.h"
 #include "game/model/country_copy_model_locator.h"
 #include "game/model/game_func_model_locator.h"
 #include "game/model/national_treasure_model_locator.h"

@@ -1,8 +1,5 @@
 #include "game/component/kit.h"
-#include "game/component/managers/window_manager.h"
-#include "game/component/tab_window.h"
 #include "game/constant/application_cmd.h"
-#include "game/constant/window_type.h"
 #include "game/service/world/world_mediator.h"
 #include "game/service/world/world_message_manager.h"
 

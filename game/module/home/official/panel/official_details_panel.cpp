@@ -7,7 +7,6 @@
 #include "game/model/player_model_locator.h"
 #include "game/module/home/official/official_enum.h"
 #include "game/net/message/official.h"
-#include "game/resource/resource_path.h"
 
 namespace game {
 namespace {
