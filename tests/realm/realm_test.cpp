@@ -31,6 +31,7 @@
 #include "game/net/message/herozhuosheng.h"
 #include "game/net/message/item.h"
 #include "game/net/message/mail.h"
+#include "game/net/message/material.h"
 #include "game/net/message/newsign.h"
 #include "game/net/message/official.h"
 #include "game/net/message/politics.h"
@@ -92,6 +93,7 @@ class Client : public Object {
     return fields;
   }
   bool isConnected() const { return socket_->isConnected(); }
+  void leave() { socket_->close(); }
 
  private:
   Ref<GameSocket> socket_ = make<GameSocket>();
@@ -240,17 +242,23 @@ TEST_F(CityTest, ALordPlaysInOnePlaceAtATime) {
   elsewhere.hear(SceneGCMessage::GC_ENTER_GAME);
 }
 
-TEST_F(CityTest, TheCourtHasItsNamesInTheLanguageOfWhoeverLooks) {
+TEST_F(CityTest, NamesAreInTheLanguageOfWhoeverLooks) {
   const auto emperorFor = [](Client& reader) {
     reader.say(OfficialCGMessage::CG_ENTER_PALACES_NEW);
     return reader.hear(OfficialGCMessage::GC_ENTER_PALACES_NEW).posts.at(0).playerName;
   };
+  const auto cityFor = [](Client& reader) {
+    reader.say(MaterialCGMessage::CG_REQUEST_BAZAAR_LIST);
+    return reader.hear(MaterialGCMessage::GC_BAZAAR_LIST).specialCityName;
+  };
   EXPECT_EQ(emperorFor(client), "Liu Bei");
+  EXPECT_EQ(cityFor(client), "Xuchang");
   Client elsewhere(realm.server.port());
   logIn(elsewhere, "practice", "practice", "zh_CN");
   elsewhere.say(PlayerCGMessage::CG_ROLE_ENTER, lord->info.roleUUID);
   elsewhere.hear(CharacterGCMessage::GC_CHARACTER_DETAIL_INFO);
   EXPECT_EQ(emperorFor(elsewhere), "刘备");
+  EXPECT_EQ(cityFor(elsewhere), "许昌");
 }
 
 TEST_F(CityTest, AWatcherThatFailsSilencesNoOther) {
@@ -349,6 +357,19 @@ TEST_F(CityTest, TheGoldenHammerIsFreeOnceAndRaisesABuilding) {
   client.say(CommonCGMessage::Unchecked::CG_CONFIRM_CONSUME, ConsumeType::GOLD_HAMMER, {});
   EXPECT_EQ(levels(), before + 2);
   EXPECT_EQ(gold(), owned - price);
+}
+
+TEST_F(CityTest, TheBuildersGoOnWhenTheirLordIsBack) {
+  client.say(AreaCGMessage::CG_START_AUTO_UPGRADE, 1);
+  EXPECT_GT(client.hear(AreaGCMessage::GC_BUILDING_UPGRADE_QUEUE).autoLeft, 0);
+  client.leave();
+  ASSERT_TRUE(pumpUntil([&] { return !realm.server.sessionOf(*lord); }));
+  Clock::advance(3'600'000);
+  Client back(realm.server.port());
+  logIn(back);
+  back.say(PlayerCGMessage::CG_ROLE_ENTER, lord->info.roleUUID);
+  back.say(SceneCGMessage::CG_ENTER_GAME);
+  EXPECT_FALSE(back.hear(AreaGCMessage::GC_BUILDING_UPGRADE_QUEUE).slots.empty());
 }
 
 TEST_F(CityTest, AnAreaWorksHarderForGold) {

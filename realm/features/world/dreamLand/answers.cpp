@@ -28,6 +28,7 @@ constexpr struct Guard {
 
 struct Dream {
   Ref<RoadManager> files;
+  Text language;  // of the names in the files
   List<i32> held = {START}, boxes, claimedTiers;
   i32 army = START, attacksLeft = ATTACKS;
   Wait rest = {};  // until all attacks are available again
@@ -54,8 +55,12 @@ struct Dream {
 
 Dream& dreamOf(Session& player) {
   Value& kept = player.role().features["dreamLand"];
-  if (!kept.as<Dream>()) kept = Value::box(Dream{.files = readMap(player, "dreamland")});
+  if (!kept.as<Dream>()) kept = Value::box(Dream());
   Dream& dream = *kept.as<Dream>();
+  if (const Text& language = player.account->language; !dream.files || dream.language != language) {
+    dream.files = readMap(player, "dreamland");
+    dream.language = language;
+  }
   if (dream.rest.isOver(player)) dream.attacksLeft = ATTACKS;
   return dream;
 }

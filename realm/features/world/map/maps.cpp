@@ -62,6 +62,21 @@ WorldCityInfoData heldBy(i32 cityId, i32 country) {
           .unlocked = 1};
 }
 
+Text towerOf(Session& player, const Map& map) {
+  const CityData& pass = *map.files->city(TONGGUAN);
+  return writeJson(Value::table(
+      {{"towerModel", 1},
+       {"towerId", 1},
+       {"towerX", pass.x + 190},
+       {"towerY", pass.y + 10},
+       {"towerCountry", COUNTRY_WEI},
+       {"towerAlive", 80},
+       {"towerMaxAlive", 100},
+       {"towerCD", 0},
+       {"towerName", say(player, "Arrow Tower | 箭塔")},
+       {"towerDesc", say(player, "Shoots at whoever attacks the pass. | 射击进攻关隘的敌军。")}}));
+}
+
 Map newHomeMap(Session& player) {
   Map map{.files = readMap(player, "world"), .capitals = {YE, CHENGDU, JIANYE}};
   for (const CityData& city : map.files->cityList)
@@ -80,27 +95,33 @@ Map newHomeMap(Session& player) {
   map.cities[XIANGYANG] = heldBy(XIANGYANG, COUNTRY_LIUBIAO);
   map.cities[JIANGXIA].fighting = 1;
 
-  const CityData& pass = *map.files->city(TONGGUAN);
-  map.cities[TONGGUAN].extraInfo = writeJson(Value::table(
-      {{"towerModel", 1},
-       {"towerId", 1},
-       {"towerX", pass.x + 190},
-       {"towerY", pass.y + 10},
-       {"towerCountry", COUNTRY_WEI},
-       {"towerAlive", 80},
-       {"towerMaxAlive", 100},
-       {"towerCD", 0},
-       {"towerName", say(player, "Arrow Tower | 箭塔")},
-       {"towerDesc", say(player, "Shoots at whoever attacks the pass. | 射击进攻关隘的敌军。")}}));
+  map.cities[TONGGUAN].extraInfo = towerOf(player, map);
   const i32 own = std::clamp<i32>(player.role().info.country, COUNTRY_WEI, COUNTRY_WU);
   map.ruinsSeen = Clock::now();
   map.ruins.push_back(newRuin(RUINS[own - 1], own, attackerOf(own)));
   return map;
 }
 
+Ref<RoadManager> filesOf(const Session& player, MapKind kind) {
+  return readMap(player, kind == MapKind::Home ? "world" : crossMap(kind).folder);
+}
+
+// The lord may have logged in in another language than before.
+void keepLanguage(Session& player) {
+  const Text language = player.account ? player.account->language : Text();
+  if (std::exchange(kept<Text>(player, "mapLanguage"), language) == language) return;
+  for (auto& [key, value] : player.role().features) {
+    Map* map = value.as<Map>();
+    if (!map) continue;
+    map->files = filesOf(player, map->kind);
+    if (map->kind == MapKind::Home && !map->cities.empty())
+      map->cities[TONGGUAN].extraInfo = towerOf(player, *map);
+  }
+}
+
 Map newMap(Session& player, MapKind kind) {
   if (kind == MapKind::Home) return newHomeMap(player);
-  Map map{.kind = kind, .files = readMap(player, crossMap(kind).folder)};
+  Map map{.kind = kind, .files = filesOf(player, kind)};
   crossMap(kind).begin(player, map);
   return map;
 }
@@ -287,6 +308,7 @@ Ref<RoadManager> readMap(const Session& player, const Text& folder) {
 }
 
 Map& mapOf(Session& player, MapKind kind) {
+  keepLanguage(player);
   Value& kept = player.role().features[keyOf(kind)];
   if (!kept.as<Map>()) kept = Value::box(newMap(player, kind));
   return *kept.as<Map>();
