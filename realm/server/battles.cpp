@@ -280,11 +280,12 @@ void offerBattle(Session& player, Battle battle) {
 void startPreparedBattle(Session& player, List<Long> heroes) {
   std::optional<Battle>& prepared = theatres[&player].prepared;
   if (!prepared) return;
+  if (heroes.empty()) return tell(player, "Send at least one hero. | 请至少派出一名武将");
   std::erase_if(heroes, [&](Long uuid) {
     const Hero* hero = findHero(player.role(), uuid);
     return hero && !isFree(player, *prepared, hero->heroID);
   });
-  if (heroes.empty()) return tell(player, "Send at least one hero. | 请至少派出一名武将");
+  if (heroes.empty()) return tell(player, "These heroes are busy elsewhere. | 所选武将均已外出，无法出战。");
   if (take(player, prepared->costs)) startBattle(player, *std::exchange(prepared, std::nullopt), heroes);
 }
 
