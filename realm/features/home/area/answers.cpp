@@ -424,7 +424,8 @@ ANSWERS {
     }
     tellOutput(player);
     player.send(GC_AREA_LIST, {.areas = areas});
-    builders.tellQueue(player);
+    builders.goOn(
+        player);  // while the lord was away, the buildings under way were finished and no other begun
   });
   watch(server, yield);
   watch(server, [](Session& player) {  // one free use of the golden hammer per day
