@@ -6,7 +6,9 @@
 #include "framework/core/singleton_factory.h"
 #include "framework/logger/log.h"
 #include "game/base/words.h"
+#include "game/component/managers/layer_manager.h"
 #include "game/component/managers/tip_manager.h"
+#include "game/component/tip_renderer.h"
 #include "game/constant/application_cmd.h"
 #include "game/net/message/common.h"
 #include "game/service/message_manager.h"
@@ -16,6 +18,12 @@ namespace {
 
 constexpr i64 PING_EVERY = 5000, SLOW = 1500;  // in milliseconds
 i32 now() { return static_cast<i32>(Clock::millis()); }
+
+bool isTipOpen() {
+  const auto& layer = LayerManager::getLayer(LayerManager::LAYER_NAME_TIP)->children();
+  return std::ranges::any_of(layer,
+                             [](const auto& part) { return dynamic_cast<BaseTipRenderer*>(part.get()); });
+}
 
 }  // namespace
 
@@ -46,8 +54,9 @@ void NetworkManager::stop() {
 
 void NetworkManager::onPing(i32 clientTime) {
   // Both times are 32-bit values that overflow, and the server may return any number.
-  // A bubble, because a tip would close the list of buttons that the player has open.
-  if (static_cast<i32>(i64{now()} - clientTime) > SLOW) TipManager::bubble(tr("system.tipping"));
+  const bool isSlow = static_cast<i32>(i64{now()} - clientTime) > SLOW;
+  // It would close the tip that the player has open, such as a list of buttons. The next ping warns him, too.
+  if (isSlow && !isTipOpen()) TipManager::tip(tr("system.tipping"), 2000, "TC");
 }
 
 }  // namespace game

@@ -142,8 +142,14 @@ TEST_F(TipsTest, TheWarningOfASlowLineClosesNothing) {
   player.tap(entry);
   player.wait(0.5);
   NetworkManager::instance().start();
-  NResponder::dispatch(ApplicationCMD::PING, static_cast<i32>(Clock::millis() - 2000), 0);
-  EXPECT_THAT(tips(), ElementsAre("one", "slow"));
+  const auto answerLate = [] {
+    NResponder::dispatch(ApplicationCMD::PING, static_cast<i32>(Clock::millis() - 2000), 0);
+  };
+  answerLate();
+  EXPECT_THAT(tips(), ElementsAre("one"));
+  player.tap(entry), player.wait(0.5);
+  answerLate();
+  EXPECT_THAT(tips(), ElementsAre("slow"));
   NetworkManager::instance().stop();
 }
 
