@@ -424,8 +424,8 @@ ANSWERS {
     }
     tellOutput(player);
     player.send(GC_AREA_LIST, {.areas = areas});
-    builders.goOn(
-        player);  // while the lord was away, the buildings under way were finished and no other begun
+    // While the lord was away, the buildings under way were finished and no other begun.
+    builders.goOn(player);
   });
   watch(server, yield);
   watch(server, [](Session& player) {  // one free use of the golden hammer per day
