@@ -93,8 +93,8 @@ void escape(Session& player, Long uuid) {
 }
 
 struct Talent {
-  const char* key =
-      nullptr;  // key in extraInfo: holds the partner's id for the owner, and mark for the partner
+  // In extraInfo, where it holds the partner's id for the owner, and the mark for the partner.
+  const char* key = nullptr;
   i32 mark;
   Hero::Bonus gain;
 };
