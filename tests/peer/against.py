@@ -5,7 +5,7 @@ checkout.
     against.py --twice [WORD]                           the same with a peer that sends each message two times in a row
     against.py --relogin[=SHARE] [WORD]                 the same, but the connection breaks after SHARE (0.5) of a case's
                                                         commands. The player logs in again, and the case starts anew.
-    against.py --twice|--relogin --sample=SEED           one case in twelve, chosen by SEED
+    against.py --twice|--relogin --sample=SEED           some one in twelve of the cases, always the same for a SEED
     against.py SCENARIO.json JOURNEY [client option...]  one journey
 
 A case succeeds when the client plays its journey to the end and the peer has logged no problem. The cases of features
@@ -26,8 +26,8 @@ import contextlib
 import inspect
 import json
 import pathlib
-import random
 import sys
+import zlib
 
 import features  # noqa: F401  its cases register themselves
 from bench import AGAIN, CASES, HOME, JOURNEYS, LOGIN, TERMS, Bench, Game, Interrupted, Stuck
@@ -157,7 +157,8 @@ def main(arguments):
     cases = [case for case in cases if len(arguments) > 1 or "".join(arguments) in case[0]]
     if "--sample" in modes:
         cases = [case for case in cases if not case[0].startswith("roads/")]  # those take long
-        cases = random.Random(modes["--sample"]).sample(cases, len(cases) // 12)
+        # By name, so that a new case does not change the choice among the others.
+        cases = [case for case in cases if zlib.crc32(f"{modes['--sample']} {case[0]}".encode()) % 12 == 0]
     held = sum(play(name, bench(more), journey) for name, bench, journey in cases)
     print(f"{held} of {len(cases)} cases hold")
     return not cases or held < len(cases)
