@@ -1,7 +1,5 @@
 #include "game/net/message/common.h"
 
-#include <set>
-
 #include "engine/core/errors.h"
 #include "engine/media/other_programs.h"
 #include "framework/core/model/convert.h"
@@ -20,13 +18,29 @@
 namespace game {
 namespace {
 
-// The prices that the player has asked for and not heard yet.
+// The prices that the player has asked for and not heard yet, in the order of his taps.
 struct AskedPrices final : SessionModel<AskedPrices> {
-  std::multiset<i32> actions;
-  bool take(i32 action) {
-    const auto asked = actions.find(action);
-    return asked != actions.end() && (actions.erase(asked), true);
+  struct Price {
+    i32 action;
+    List<i32> parameters;
+    // He tapped again before the price of the same purchase had come, and has paid that one.
+    bool isBought = false;
+  };
+  void ask(i32 action, const List<i32>& parameters) {
+    std::erase_if(prices, [&](const Price& price) { return price.isBought && price.action == action; });
+    prices.push_back({action, parameters});
   }
+  std::optional<Price> take(i32 action) {
+    const auto found = std::ranges::find(prices, action, &Price::action);
+    if (found == prices.end()) return {};
+    Price price = std::move(*found);
+    prices.erase(found);
+    return price;
+  }
+  void buy(i32 action, const List<i32>& parameters) {
+    for (Price& price : prices) price.isBought |= price.action == action && price.parameters == parameters;
+  }
+  List<Price> prices;
 };
 
 }  // namespace
@@ -47,7 +61,7 @@ bool isForSale(const PaidAction& action) {
 
 void CG_REQUEST_CONSUME(const PaidAction& action, const List<i32>& parameters) {
   if (!isForSale(action)) return;
-  AskedPrices::instance().actions.insert(action);
+  AskedPrices::instance().ask(action, parameters);
   Unchecked::CG_REQUEST_CONSUME(action, parameters);
 }
 
@@ -70,10 +84,14 @@ void onCost(const Of<CommonGCMessage::GC_CONSUME_COST>& price) {
   const i32 type = price.consumeType;
   const List<i32>& parameters = price.consumeParameters;
   const Text question = priceQuestion(type, price.cost);
-  const bool isAsked = AskedPrices::instance().take(type), isSilent = !ConsumeManager::checkNeedAlert(type);
-  if (!mayAskToPay(type, question)) return;
+  const auto asked = AskedPrices::instance().take(type);
+  const bool isSilent = !ConsumeManager::checkNeedAlert(type);
+  if (!mayAskToPay(type, question) || (asked && asked->isBought)) return;
   // Who wants no question has agreed to what he asks for, not to a price that is told twice or by itself.
-  if (isSilent && isAsked) return accept(type, parameters);
+  if (isSilent && asked) {
+    AskedPrices::instance().buy(type, parameters);
+    return accept(type, parameters);
+  }
   MessageManager& connection = MessageManager::instance();
   // Nothing is bought once the line is gone, whether the client has told the player yet or not.
   auto onYes = [=, session = connection.session()] {

@@ -139,6 +139,34 @@ TEST_F(MessagesTest, WhoAgreesToAFreeActionIsAskedAgain) {
   ConsumeManager::noticeList.clear();
 }
 
+// Without a question nothing tells him that the first tap counts until its price comes.
+TEST_F(MessagesTest, WhoTapsTwiceBeforeThePriceComesPaysOnce) {
+  ConsumeManager::noticeList = {{.type = 1, .consumeTypes = {20}}};
+  ConsumeManager::setSelect(1, false);
+  const Text price = "0014 0206 00000014 0001 00000003 00000032 0000",
+             ping = "000E 01FB 00000001 00000009 0000";
+  Owner view;
+  int pings = 0, bought = 0;
+  NResponder::add(ApplicationCMD::PING, &view, [&] { ++pings; });
+  const auto tap = [&] { buyFor(view, ConsumeType::BLOC_ADD, {3}, [&] { ++bought; }, {}); };
+  const auto hear = [&](const Text& frames) {
+    serve(frames + ping, [&, before = pings] { return pings > before; });
+    EXPECT_FALSE(alert());
+    return bought;
+  };
+  tap(), tap();
+  EXPECT_EQ(hear(price), 1);
+  EXPECT_EQ(hear(price), 1);
+  tap();
+  EXPECT_EQ(hear(price), 2);
+  tap(), tap();
+  EXPECT_EQ(hear(price), 3) << "the server tells one price alone";
+  tap();
+  EXPECT_EQ(hear(price), 4);
+  ConsumeManager::setSelect(1, true);
+  ConsumeManager::noticeList.clear();
+}
+
 TEST_F(MessagesTest, APriceThatIsAcceptedWithoutALineBuysNothing) {
   Owner view;
   Text seen;
