@@ -207,15 +207,16 @@ TEST_F(Start, GoesOnOnceAFullDiskHasRoom) {
   if (std::system("unshare -rm mount -t tmpfs none /tmp 2>/dev/null") != 0)
     GTEST_SKIP() << "needs a file system of its own";
   offer(1500);
-  // Both runs use the same disk, which is enlarged in between.
+  // Both runs use the same disk, from which a large file is removed in between.
   std::string call;
   for (const std::string& part : command()) call += "'" + part + "' ";
   std::string disk = home.folder.path();
   File seen(disk + "-seen");
   Client client({"unshare", "-rm", "sh", "-c",
-                 "mount -t tmpfs -o size=2m none " + disk + " && { " + call + " & while [ ! -e " +
-                     seen.path() + " ]; do sleep 0.1; done; kill -9 $!; mount -o remount,size=64m " + disk +
-                     "; echo more room >&2; exec " + call + "; }"});
+                 "mount -t tmpfs -o size=64m none " + disk + " && head -c 62M /dev/zero >" + disk +
+                     "/large && { " + call + " & while [ ! -e " + seen.path() +
+                     " ]; do sleep 0.1; done; kill -9 $!; rm " + disk + "/large; echo more room >&2; exec " +
+                     call + "; }"});
   EXPECT_TRUE(client.says("state,1,There is not enough free space"));
   seen.writeAll("");
   EXPECT_TRUE(client.says("more room"));
