@@ -192,7 +192,7 @@ bool isSuspended() {
 int sleepTime(int longest) {
   State& state = app();
   if (isSuspended()) return longest;
-  i64 time = untilNextTimer();
+  i64 time = untilNextTimer(!state.active);
   if (longest >= 0 && (time < 0 || time > longest)) time = longest;
   const bool moves = isMoving();
   if (!moves) state.framesRest = true;  // loops come to rest between two frames

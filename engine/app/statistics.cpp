@@ -42,7 +42,7 @@ constexpr float WIDTH = 37, HEIGHT = 22;
 
 Statistics::Statistics() {
   update();
-  setInterval(this, 1000, &Statistics::update);
+  setViewInterval(this, 1000, &Statistics::update);
 }
 
 void Statistics::count(int drawCalls) {

@@ -54,7 +54,7 @@ Timers& timers() {
 
 class Timer final : public Registration {
  public:
-  Timer(Owner& owner, i64 ms, bool repeats, std::function<void()> call)
+  Timer(Owner& owner, i64 ms, detail::Repeats repeats, std::function<void()> call)
       : period_(std::max<i64>(ms, 1)), repeats_(repeats), call_(std::move(call)) {
     Timers& all = timers();
     do ++all.last;
@@ -66,6 +66,7 @@ class Timer final : public Registration {
     joinOwner(owner);
   }
   TimerId id() const { return id_; }
+  bool isForView() const { return repeats_ == detail::Repeats::InView; }
 
   void end() {
     timers().byId.erase(id_);
@@ -80,7 +81,7 @@ class Timer final : public Registration {
   void run() {
     timers().due.erase({time_, id_});
     running_ = true;
-    if (repeats_) {
+    if (repeats_ != detail::Repeats::Never) {
       // A late interval timer skips the missed calls instead of making them all at once.
       const i64 missed = Clock::isManual() ? 0 : std::max<i64>(Clock::millis() - time_, 0) / period_;
       time_ += (missed + 1) * period_;
@@ -100,7 +101,7 @@ class Timer final : public Registration {
   TimerId id_ = 0;
   i64 time_ = 0;
   i64 period_;
-  bool repeats_;
+  detail::Repeats repeats_;
   bool running_ = false;
   bool ended_ = false;
   std::function<void()> call_;
@@ -152,7 +153,7 @@ void Clock::advance(i64 ms) {
   if (i64 rest = end - millis(); rest > 0) move(rest);
 }
 
-TimerId detail::startTimer(Owner& owner, i64 ms, bool repeats, std::function<void()> call) {
+TimerId detail::startTimer(Owner& owner, i64 ms, Repeats repeats, std::function<void()> call) {
   return (new Timer(owner, ms, repeats, std::move(call)))->id();
 }
 
@@ -175,9 +176,11 @@ void runTimers() {
   }
 }
 
-i64 untilNextTimer() {
-  const auto& due = timers().due;
-  return due.empty() ? -1 : std::max<i64>(0, due.begin()->first - Clock::millis());
+i64 untilNextTimer(bool isInBackground) {
+  const Timers& all = timers();
+  const auto next = std::ranges::find_if(
+      all.due, [&](const auto& due) { return !isInBackground || !all.byId.at(due.second)->isForView(); });
+  return next == all.due.end() ? -1 : std::max<i64>(0, next->first - Clock::millis());
 }
 
 Signal<double>& frameSignal() {

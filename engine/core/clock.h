@@ -30,23 +30,29 @@ class Clock {
 using TimerId = u32;  // 0: no timer
 
 namespace detail {
-TimerId startTimer(Owner& owner, i64 ms, bool repeats, std::function<void()> call);
-}
+enum class Repeats : u8 { Never, Always, InView };
+TimerId startTimer(Owner& owner, i64 ms, Repeats repeats, std::function<void()> call);
+}  // namespace detail
 
 //   setTimeout(this, 200, &View::close);   setInterval(this, 1000, [this] { ... });
 template <class O, class F>
 TimerId setTimeout(O* owner, i64 ms, F call) {
-  return detail::startTimer(*owner, ms, false, ownedCallable<void>(owner, std::move(call)));
+  return detail::startTimer(*owner, ms, detail::Repeats::Never, ownedCallable<void>(owner, std::move(call)));
 }
 template <class O, class F>
 TimerId setInterval(O* owner, i64 ms, F call) {
-  return detail::startTimer(*owner, ms, true, ownedCallable<void>(owner, std::move(call)));
+  return detail::startTimer(*owner, ms, detail::Repeats::Always, ownedCallable<void>(owner, std::move(call)));
+}
+// For calls that only update what is seen, such as a time: they do not wake an application in the background.
+template <class O, class F>
+TimerId setViewInterval(O* owner, i64 ms, F call) {
+  return detail::startTimer(*owner, ms, detail::Repeats::InView, ownedCallable<void>(owner, std::move(call)));
 }
 void clearTimer(TimerId id);  // ignores expired and empty ids
 
 // For the main loop: runs the timers that are due, and tells the milliseconds until the next one (-1: none).
 void runTimers();
-i64 untilNextTimer();
+i64 untilNextTimer(bool isInBackground = false);
 
 // Emitted before each frame with the seconds since the last one. While it has listeners, frames are produced
 // continuously.

@@ -232,7 +232,7 @@ void TextEditor::clearFocus() {
 void TextEditor::blink() {
   clearTimer(blink_);
   isCursorLit_ = true;
-  blink_ = setInterval(this, BLINK_TIME, [this] {
+  blink_ = setViewInterval(this, BLINK_TIME, [this] {
     isCursorLit_ = !isCursorLit_;
     changed();
   });

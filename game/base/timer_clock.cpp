@@ -1,5 +1,6 @@
 #include "game/base/timer_clock.h"
 
+#include "engine/app/application.h"
 #include "engine/core/clock.h"
 #include "engine/core/errors.h"
 #include "framework/util/number_formatter.h"
@@ -77,7 +78,7 @@ void TimerClock::advance() {
 // The end of a period is detected when a progress call is due, so that the last progress call reports 1.
 void TimerClock::update() {
   advance();
-  if (gatheredTime_ <= interval_) return;
+  if (gatheredTime_ <= interval_ || (!Application::isActive() && passedTime_ < totalTime_)) return;
   gatheredTime_ -= interval_;
   interval_ = std::trunc(std::min(interval_, totalTime_ - passedTime_));
   progressed_.emitThrough(callListener, passedTime_ / totalTime_);
@@ -98,6 +99,7 @@ void TimerClock::complete() {
 
 i64 TimerClock::untilUpdate() const {
   double wait = std::floor((interval_ - gatheredTime_ - unseenTime()) / speedFactor_) + 1;
+  if (!Application::isActive()) wait = std::max(wait, std::ceil(leftTime() / speedFactor_));
   return wait < 1e9 ? static_cast<i64>(std::max(wait, 0.0)) : 1'000'000'000;
 }
 

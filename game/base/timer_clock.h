@@ -26,7 +26,8 @@ class ClockKey {
   Text text_;
 };
 
-// A countdown. While it runs, it reports its progress at a regular interval.
+// A countdown. While it runs, it reports its progress at a regular interval, but only its end while the
+// application is in the background. Code that acts regularly uses setInterval().
 //   auto clock = TimerManager::addClock(ClockType::CLOCK_SHOP_UPDATE, seconds);
 //   clock->registCallBack(this, &ShopWindow::onRefresh, &ShopWindow::showTimeLeft);
 class TimerClock final : public Object {

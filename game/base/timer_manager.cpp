@@ -108,6 +108,7 @@ void TimerManager::pause() {
 }
 
 void TimerManager::run(TimerClock& clock) {
+  static const AlwaysHears returning{ApplicationCMD::ON_GAME_ACTIVATE, &TimerManager::plan};
   if (!std::exchange(clock.isTicking_, true)) clocks().ticking.push_back(&clock);
   planFor(clock);
 }

@@ -154,7 +154,7 @@ void TutorialModal::pointTarget(DisplayObject* target, const Pointing& how) {
   tries_ = 0;
   if (!target) return;
   if (target->stage()) return tryPointing();
-  setInterval(&pointing_, BEAT, &TutorialModal::tryPointing);
+  setViewInterval(&pointing_, BEAT, &TutorialModal::tryPointing);
 }
 
 void TutorialModal::tryPointing() {
@@ -168,7 +168,7 @@ void TutorialModal::tryPointing() {
   bringIntoView(*target_.get());
   draw(drawn_ = targetBounds(), how_);
   target_->addEventListener(REMOVED_FROM_STAGE, &pointing_, &TutorialModal::hide);
-  setInterval(&pointing_, BEAT, &TutorialModal::follow);
+  setViewInterval(&pointing_, BEAT, &TutorialModal::follow);
   setTimeout(&pointing_, BEAT, [this] {
     StageManager::gpuStage->addEventListener(TOUCH, &pointing_, &TutorialModal::onStageTouch);
   });

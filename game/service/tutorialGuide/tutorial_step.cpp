@@ -99,7 +99,7 @@ struct PointStep final : TutorialStep {
   void guide() override {
     waited = 0;
     modal().dismissed.add(&running_, &PointStep::finish);
-    setInterval(&running_, BEAT, &PointStep::look);
+    setViewInterval(&running_, BEAT, &PointStep::look);
     look();
   }
   void look() {

@@ -139,9 +139,9 @@ void HangupMediator::startAutoAssist(i32 cityId) {
 void HangupMediator::doStartHangup(i32 leftTime, bool isattrack) {
   newSoldierState_ = isattrack ? SOLDIER_STATE_AUTO_ATK : SOLDIER_STATE_AUTO_DEF;
   clear();
-  lastTick_ = 0;
-  TimerManager::addClock(clockName, std::max(leftTime, 0))
-      ->registCallBack(this, &HangupMediator::stopHangup, &HangupMediator::tick);
+  beat_ = setInterval(this, 1000, &HangupMediator::tick);
+  TimerManager::addClock(clockName, std::max(leftTime, 0))->registCallBack(this, &HangupMediator::stopHangup);
+  tick();
 }
 
 bool HangupMediator::isCityAtCopyActivity() const {
@@ -155,10 +155,10 @@ void HangupMediator::tick() {
     return clearMoveData();
   }
   const TimerClock* clock = TimerManager::getClock(clockName);
-  if (!clock || !clock->running() || clock->leftTime() <= 0) return stopHangup();
-  // After the device was suspended, the clock makes the missed calls once per frame; these are ignored.
-  constexpr i64 SHORTEST = 500;
-  if (const i64 now = Clock::millis(); now - std::exchange(lastTick_, now) < SHORTEST) return;
+  if (!clock || !clock->running() || clock->leftTime() <= 0) {
+    clear();
+    return stopHangup();
+  }
   for (const Ref<UserHeroData>& hero : List<Ref<UserHeroData>>(player().heros))
     if (model.stateOf(*hero) & newSoldierState_) drive(*hero);
 }
@@ -237,6 +237,7 @@ void HangupMediator::recruit(const UserHeroData& hero) const {
 
 // Keeps the clock, because the map's icon uses it.
 void HangupMediator::clear() {
+  clearTimer(std::exchange(beat_, 0));
   if (TimerClock* clock = TimerManager::getClock(clockName)) clock->removeCallBack(this);
   TimerManager::stop(clockName);
 }

@@ -1,4 +1,5 @@
 #pragma once
+#include "engine/core/clock.h"
 #include "game/model/world/world_model.h"
 
 namespace game {
@@ -57,7 +58,7 @@ class HangupMediator final : public Model {
   i32 newSoldierState_ = 0;  // the state bit of heroes in automatic battle
   Pace slaveFlags_{3}, recruitFlags_{3}, idleFlags_{3}, battleFlags_{10};
   std::unordered_map<i32, Watch> moveFlags_;  // by hero
-  i64 lastTick_ = 0;
+  TimerId beat_ = 0;
   i64 answerDue_ = 0;
 };
 

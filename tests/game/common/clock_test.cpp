@@ -1,7 +1,10 @@
 #include <gmock/gmock.h>
 
+#include "engine/app/application.h"
 #include "engine/core/clock.h"
+#include "framework/core/responder/n_responder.h"
 #include "game/base/timer_manager.h"
+#include "game/constant/application_cmd.h"
 
 namespace game {
 namespace {
@@ -145,6 +148,28 @@ TEST_F(ClockTest, SleepsBetweenItsCalls) {
   EXPECT_TRUE(frameSignal().empty());
   Clock::advance(600'000);
   EXPECT_EQ(untilNextTimer(), -1);
+}
+
+TEST_F(ClockTest, WakesTheBackgroundOnlyToEnd) {
+  Clock::advance(600'000);  // ends the clocks of other tests
+  setViewInterval(this, 100, [] {});
+  EXPECT_EQ(untilNextTimer(), 100);
+  EXPECT_EQ(untilNextTimer(true), -1);
+  watch(*TimerManager::addClock("away", 600));
+  Application::setActive(false);
+  Clock::advance(1001);  // had been planned before
+  EXPECT_EQ(untilNextTimer(true), 600'000 - 1001);
+  Clock::advance(300'000);
+  EXPECT_TRUE(calls.empty());
+  Application::setActive(true);
+  NResponder::dispatch(ApplicationCMD::ON_GAME_ACTIVATE);
+  Clock::advance(16);
+  EXPECT_EQ(calls.size(), 1u) << "the view shows the time again at once";
+  Application::setActive(false);
+  Clock::advance(600'000);
+  EXPECT_EQ(ends.size(), 1u);
+  EXPECT_NEAR(static_cast<double>(ends[0]), 1'200'000, 2);
+  Application::setActive(true);
 }
 
 TEST_F(ClockTest, WritesTheTimeLeft) {

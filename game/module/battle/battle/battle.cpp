@@ -63,7 +63,7 @@ class Battle final : public Screen {
     showBattleInfo();
     enterBattlefield();
     followMap();
-    setInterval(whileOpen(), WAY_OUT_CHECK, &Battle::keepWayOut);
+    setViewInterval(whileOpen(), WAY_OUT_CHECK, &Battle::keepWayOut);
   }
 
   // Line-ups and results lead out of the screen. The server can announce a battle without a line-up, and its

@@ -75,7 +75,7 @@ class CrossAllianceRegister final : public TextureWindow {
 
   void onOpen() override {
     constexpr i64 TURN = 3000;
-    setInterval(whileOpen(), TURN, [this] {
+    setViewInterval(whileOpen(), TURN, [this] {
       if (users_.size() <= lines_.size()) return;
       first_ = (first_ + 1) % users_.size();
       showUsers();

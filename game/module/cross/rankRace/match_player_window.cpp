@@ -41,7 +41,7 @@ class MatchPlayerWindow final : public StageWindow {
     portraits_ = {100001, 100002, 100003, 100004, 100005};
     shown_ = 0;
     isAnswered_ = false;
-    waiting_ = setInterval(whileOpen(), 500, &MatchPlayerWindow::showDots);
+    waiting_ = setViewInterval(whileOpen(), 500, &MatchPlayerWindow::showDots);
     advance();
   }
 

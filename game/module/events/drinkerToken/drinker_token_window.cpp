@@ -252,7 +252,7 @@ class DrinkerTokenWindow final : public TabWindow {
     operation_->playeMovieCheck->setSelected(LoginModelLocator::instance().isMovieClear);
     endGame();
     animation_->setVisible(false);
-    setInterval(whileOpen(), 6000, &DrinkerTokenWindow::chat);
+    setViewInterval(whileOpen(), 6000, &DrinkerTokenWindow::chat);
   }
 
   void fill(const Of<GC_DRINKING_GAME_PANEL_INFO>& panel) {

@@ -173,7 +173,7 @@ void HeroSlave::setHeroData(Ref<UserHeroData> hero) {
   picture_->setSource(halfImageOf(*hero_));
   showName(name_, hero_->name, hero_->quality);
   showTime();
-  ticks_ = setInterval(this, 1000, &HeroSlave::showTime);
+  ticks_ = setViewInterval(this, 1000, &HeroSlave::showTime);
 }
 
 void HeroSlave::showTime() {

@@ -27,7 +27,7 @@ CarouselAdsMenu::CarouselAdsMenu() {
   NResponder::add(ApplicationCMD::GC_AD_MESSAGE_NEW, this, [this](const auto& reply) {
     if (std::exchange(running_, reply.adverts) != reply.adverts) choose();
   });
-  setInterval(this, PAGE_TIME, [this] {
+  setViewInterval(this, PAGE_TIME, [this] {
     if (pages_.size() > 1 && visible() && isWatched() && WindowManager::currentWindow() == -1) turn();
   });
   load(this, {.url = ResourcePath::getCarouselAdsConfigPath("carouselAds")}, &CarouselAdsMenu::onLoaded);

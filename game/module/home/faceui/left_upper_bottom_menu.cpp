@@ -1,5 +1,6 @@
 #include "game/module/home/faceui/left_upper_bottom_menu.h"
 
+#include "engine/app/application.h"
 #include "framework/core/responder/n_responder.h"
 #include "game/base/timer_manager.h"
 #include "game/component/managers/window_manager.h"
@@ -66,7 +67,7 @@ void LeftUpperBottomMenu::onBubbleTime(double progress) {
 void LeftUpperBottomMenu::onBubbleEnd() {
   tipNum = tipNum % HINTS + 1;
   TimerManager::removeClock(ClockType::CLOCK_SECRETARY);
-  startBubble();
+  Application::runWhenActive(this, &LeftUpperBottomMenu::checkBubble);
 }
 
 void LeftUpperBottomMenu::stopBubble() {

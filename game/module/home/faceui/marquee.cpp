@@ -44,7 +44,7 @@ Marquee::Marquee() {
 }
 
 void Marquee::forget() {
-  for (TimerId* timer : {&restart_, &passing_}) clearTimer(std::exchange(*timer, 0));
+  clearTimer(std::exchange(restart_, 0));
   killTweensOf(marqueeBg);
   groupArray.clear();
   if (currText) std::exchange(currText, {})->removeFromParent(true);
@@ -80,7 +80,7 @@ void Marquee::start() {
 }
 
 void Marquee::next() {
-  constexpr i64 LEAST = 6000;
+  constexpr double LEAST = 6;
   if (groupArray.empty()) {
     running = State::Closing;
     tween(marqueeBg, SLIDE).ease(ease::backOut).y(-ASIDE).alpha(0).onComplete(this, [this] {
@@ -92,15 +92,15 @@ void Marquee::next() {
   currText = make<MarqueeText>(groupArray.front());
   groupArray.pop_front();
   marqueeBg->addChild(currText);
-  passing_ = setTimeout(this, LEAST, &Marquee::leave);
+  wait(LEAST);
 }
 
+// Counts frames, not time, because the text stands still in the background.
+void Marquee::wait(double seconds) { tween(currText, seconds).onComplete(this, &Marquee::leave); }
+
 void Marquee::leave() {
-  constexpr i64 AGAIN = 1000;
-  if (currText->showLabel->x() + currText->showLabel->width() > LEFT) {
-    passing_ = setTimeout(this, AGAIN, &Marquee::leave);
-    return;
-  }
+  constexpr double AGAIN = 1;
+  if (currText->showLabel->x() + currText->showLabel->width() > LEFT) return wait(AGAIN);
   std::exchange(currText, {})->removeFromParent(true);
   next();
 }

@@ -15,12 +15,13 @@ class Marquee final : public Window {
   enum class State : u8 { Idle, Closing, Showing };
   void start();
   void next();
+  void wait(double seconds);
   void leave();
   void forget();
 
   std::deque<Text> groupArray;
   State running = State::Idle;
-  TimerId restart_ = 0, passing_ = 0;
+  TimerId restart_ = 0;
   Group* marqueeBg = nullptr;
   Ref<class MarqueeText> currText;
 };

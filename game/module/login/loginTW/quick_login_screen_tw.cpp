@@ -45,7 +45,7 @@ void QuickLoginScreenTW::addControls(Group& all) {
   glow_ = addEffect("glow", 8, {1315, 235}, 4);
   glow_->loop = false;
   glow_->addEventListener(COMPLETE, this, [this] { glow_->setVisible(false); });
-  setInterval(this, 5000, &QuickLoginScreenTW::replayGlow);
+  setViewInterval(this, 5000, &QuickLoginScreenTW::replayGlow);
   addStars();
   addEffect("cloud", 8, {0, 120}, 12);
   addEffect("fire1", 12, {246, 739}, 1.5f);  // in the picture's braziers

@@ -107,7 +107,7 @@ class TechWindow final : public TabWindow {
   }
 
   void onOpen() override {
-    setInterval(whileOpen(), 1000, [this] {
+    setViewInterval(whileOpen(), 1000, [this] {
       for (int row = 0; row < std::ssize(techs_); ++row)
         if (auto* item = static_cast<TechItem*>(list_->rendererAt(row))) item->showTime();
       // Requests the list if a research has ended without a message from the server.

@@ -21,7 +21,7 @@ struct BootyItemRenderer final : RowOf<Ruin> {
   static constexpr float WIDTH = 480, HEIGHT = 300;
   BootyItemRenderer() {
     setSize(WIDTH, HEIGHT);
-    setInterval(this, 1000, &BootyItemRenderer::showTime);
+    setViewInterval(this, 1000, &BootyItemRenderer::showTime);
   }
   GImage* scene = addImage({30, 4}, "booty_scene");
   GLabel* city = addLabel({44, 14, 392}, {}, {.style = Looks::TITLE, .shrinks = true});

@@ -26,7 +26,7 @@ void MarkView::show(const Mark& mark) {
   ticks_ = clock || mark_.since ? make<Object>() : nullptr;
   if (clock && clock->running())
     TimerManager::getClock(*mark_.clock)->registCallBack(ticks_.get(), onRunOut, [this] { showTime(); });
-  if (mark_.since) setInterval(ticks_.get(), 1000, [this] { showTime(); });
+  if (mark_.since) setViewInterval(ticks_.get(), 1000, [this] { showTime(); });
   showTime();
 }
 

@@ -41,7 +41,7 @@ struct StratagemRow final : RowOf<Stratagem> {
     name->setText(shown.official.buffName);
     desc->setText(shown.official.buffDesc);
     ticks = make<Object>();
-    setInterval(ticks.get(), 1000, [this] { showRest(); });
+    setViewInterval(ticks.get(), 1000, [this] { showRest(); });
     showRest();
   }
   void showRest() {
