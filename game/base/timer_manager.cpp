@@ -1,6 +1,7 @@
 #include "game/base/timer_manager.h"
 
 #include "engine/core/clock.h"
+#include "engine/core/watching.h"
 #include "framework/core/responder/n_responder.h"
 #include "framework/logger/log.h"
 #include "game/base/retry_pause.h"
@@ -9,6 +10,7 @@
 namespace game {
 namespace {
 
+constexpr i64 SECOND = 1000;
 constexpr i64 FRAME = 16;  // a delayed clock makes up for missed calls at one call in each frame
 
 struct Clocks : Object {
@@ -117,6 +119,10 @@ void TimerManager::planFor(const TimerClock& clock) {
   Clocks& all = clocks();
   if (all.isPaused || !clock.running()) return;
   i64 wait = clock.untilUpdate(), due = Clock::millis() + (wait > 0 ? wait : FRAME);
+  // While nobody watches, all clocks report together, because each change draws the whole screen.
+  if (const i64 together = (due + SECOND - 1) / SECOND * SECOND;
+      !isWatched() && static_cast<double>(together - Clock::millis()) * clock.speedFactor_ < clock.leftTime())
+    due = together;
   if (all.timer && all.due <= due) return;
   clearTimer(all.timer);
   all.due = due;

@@ -2,6 +2,7 @@
 
 #include "engine/app/application.h"
 #include "engine/core/clock.h"
+#include "engine/core/watching.h"
 #include "framework/core/responder/n_responder.h"
 #include "game/base/timer_manager.h"
 #include "game/constant/application_cmd.h"
@@ -102,6 +103,7 @@ TEST_F(ClockTest, CatchesUpWithOneCallAFrame) {
   EXPECT_EQ(calls.size(), 0u);
   EXPECT_NEAR(TimerManager::getClock("gap")->leftTime(), 120'000, 50);
   TimerManager::resume();
+  engine::watch();
   Clock::advance(10'100);
   EXPECT_EQ(calls.size(), 10u);
 }
@@ -142,6 +144,7 @@ TEST_F(ClockTest, LetsCallbacksChangeTheTable) {
 TEST_F(ClockTest, SleepsBetweenItsCalls) {
   Clock::advance(600'000);  // ends the clocks of other tests
   EXPECT_EQ(untilNextTimer(), -1);
+  engine::watch();
   TimerManager::addClock("sleep", 60, 10'000);
   TimerManager::addClock("sleep2", 60, 30'000);
   EXPECT_EQ(untilNextTimer(), 10'001);
@@ -150,11 +153,27 @@ TEST_F(ClockTest, SleepsBetweenItsCalls) {
   EXPECT_EQ(untilNextTimer(), -1);
 }
 
+TEST_F(ClockTest, RestsWithTheScreenAndThenCountsInOneBeat) {
+  Clock::advance(600'000);  // nobody has touched the screen meanwhile
+  std::set<i64> beats;
+  for (const char* key : {"one", "two", "three"}) {
+    TimerManager::addClock(key, 100.5)->registCallBack(this, nullptr, [&] { beats.insert(Clock::millis()); });
+    Clock::advance(300);
+  }
+  beats.clear();
+  Clock::advance(50'000);
+  EXPECT_LE(beats.size(), 51u);
+  for (const char* key : {"one", "two", "three"}) watch(*TimerManager::getClock(key));
+  Clock::advance(60'000);
+  EXPECT_THAT(ends, ElementsAre(700'500, 700'800, 701'100)) << "the end comes at its time";
+}
+
 TEST_F(ClockTest, WakesTheBackgroundOnlyToEnd) {
   Clock::advance(600'000);  // ends the clocks of other tests
   setViewInterval(this, 100, [] {});
   EXPECT_EQ(untilNextTimer(), 100);
   EXPECT_EQ(untilNextTimer(true), -1);
+  engine::watch();
   watch(*TimerManager::addClock("away", 600));
   Application::setActive(false);
   Clock::advance(1001);  // had been planned before

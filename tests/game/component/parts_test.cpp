@@ -1,3 +1,4 @@
+#include "engine/core/watching.h"
 #include "game/component/tab_window.h"
 #include "tests/game/component/kit.h"
 
@@ -112,7 +113,9 @@ TEST_F(ViewTest, CountsDown) {
   left->start(70);
   EXPECT_EQ(left->text(), "01:10 left");
   left->setVisible(false);
-  player.wait(61.5);
+  player.wait(30);
+  watch();  // as a touch does: at rest, the seconds change in another beat
+  player.wait(31.5);
   EXPECT_FALSE(left->visible()) << "as its view wants it";
   EXPECT_EQ(left->text(), "00:09 left");
   EXPECT_EQ(left->color(), ColorUtil::RED);
