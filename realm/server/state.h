@@ -41,7 +41,6 @@ struct Role {
   std::list<Hero> heroes;
   std::map<Text, Hero::Bonus> bonuses;  // bonuses for all heroes, by source
   Items items;                          // the items in all bags; see belongings.h
-  std::map<i32, i64> clocks;            // end time of each clock by Clock::now(), by ClockType
   std::map<Text, Value> features;       // the data of each feature
 };
 

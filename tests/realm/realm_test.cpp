@@ -37,7 +37,9 @@
 #include "game/net/message/politics.h"
 #include "game/net/message/rank.h"
 #include "game/net/message/scene.h"
+#include "game/net/message/shop.h"
 #include "game/net/message/weektask.h"
+#include "game/net/message/world.h"
 #include "game/net/message/worldboss.h"
 #include "game/net/message/yanwu.h"
 #include "realm/features/world/map/maps.h"
@@ -416,6 +418,30 @@ TEST_F(CityTest, TheNextDayBringsItsOwnRewards) {
   EXPECT_TRUE(canSign());
   EXPECT_GT(takeSalary(), paid);
   EXPECT_EQ(lord->numbers[ROLEBASE_POLITICS_AMOUNT], 10);
+}
+
+TEST_F(CityTest, WaitsFollowTheClientsTime) {
+  const auto provisions = [&] {
+    client.say(WorldCGMessage::CG_REQUEST_PROVISION);
+    return client.hear(WorldGCMessage::GC_PROVISION_INFO).provision.leftProvisions;
+  };
+  const i32 before = provisions();
+  client.say(CommonCGMessage::Unchecked::CG_CONFIRM_CONSUME, ConsumeType::AUTO_ASSIST, {1});  // for a day
+  EXPECT_NE(client.hear(AutoassistGCMessage::GC_AUTO_ASSIST_FUNC_PANEL).endTime, Long{});
+  client.say(WorldCGMessage::CG_START_AUTO_HANGUP, 29, {}, 0);
+  EXPECT_NEAR(client.hear(WorldGCMessage::GC_AUTO_HANGUP_PANEL_INFO).leftSec, 1800, 2);
+  client.say(ShopCGMessage::CG_REFRESH_SHOP);
+  EXPECT_NEAR(client.hear(ShopGCMessage::GC_SHOP_UPDATE).curCd, 120, 2);
+
+  passTime(60'000);
+  client.say(WorldCGMessage::CG_OPEN_AUTO_HANGUP_PANEL_INFO);
+  EXPECT_NEAR(client.hear(WorldGCMessage::GC_AUTO_HANGUP_PANEL_INFO).leftSec, 1740, 2);
+  client.say(ShopCGMessage::CG_SHOP_UPDATE);
+  EXPECT_NEAR(client.hear(ShopGCMessage::GC_SHOP_UPDATE).curCd, 60, 2);
+  passTime(4 * 3'600'000);
+  EXPECT_EQ(provisions(), before + 4);
+  passTime(20 * 3'600'000);
+  client.hear(AutoassistGCMessage::GC_AUTO_ASSIST_END);
 }
 
 TEST_F(CityTest, WhatTheAreasYieldComesIntoTheStores) {

@@ -1,11 +1,10 @@
 // The equipment shop, with one offer per equipment position. Each refresh adds to a cooldown.
-#include "engine/core/clock.h"
 #include "engine/core/random.h"
-#include "game/constant/clock_type.h"
 #include "game/net/message/shop.h"
 #include "realm/features/world/map/maps.h"
 #include "realm/server/belongings.h"
 #include "realm/server/deeds.h"
+#include "realm/server/phases.h"
 #include "realm/server/realm.h"
 
 namespace realm {
@@ -34,6 +33,7 @@ bool isSupplied(Session& player) { return isOwn(player, mapOf(player, MapKind::H
 struct Shop {
   List<Ref<ShopItem>> offers;
   i32 exp = 130;
+  Wait cooldown;
 };
 
 void restock(Session& player, Shop& shop, const List<i32>& rarities) {
@@ -57,30 +57,26 @@ Shop& shopOf(Session& player) {
   return *kept.as<Shop>();
 }
 
-i64& cooldownEnd(Session& player) { return player.role().clocks[ClockType::CLOCK_SHOP_UPDATE]; }
-i32 cooldown(Session& player) {
-  return static_cast<i32>(std::max<i64>(cooldownEnd(player) - Clock::now(), 0) / 1000);
-}
-
 void showShop(Session& player) {
   const Shop& shop = shopOf(player);
   player.send(GC_SHOP_UPDATE, {.shopLevel = std::min(1 + shop.exp / EXP_OF_A_LEVEL, TOP_LEVEL),
                                .maxShopLevel = TOP_LEVEL,
                                .shopExp = shop.exp % EXP_OF_A_LEVEL,
                                .shopMaxExp = EXP_OF_A_LEVEL,
-                               .curCd = cooldown(player),
+                               .curCd = shop.cooldown.left(player),
                                .occupy = isSupplied(player),
                                .items = shop.offers});
 }
 
 void refresh(Session& player) {
-  if (cooldown(player) >= CEILING) return;
+  Shop& shop = shopOf(player);
+  if (shop.cooldown.left(player) >= CEILING) return;
   List<i32> rarities(ItemPosition::LAST_EQUIP);
   for (i32& rarity : rarities) rarity = 2 + randomBelow(bestRarity(player) - 1);
   if (isSupplied(player)) rarities.at(static_cast<std::size_t>(randomBelow(ItemPosition::LAST_EQUIP))) = 6;
-  restock(player, shopOf(player), rarities);
-  shopOf(player).exp += 10;
-  cooldownEnd(player) = Clock::now() + 1000 * i64{cooldown(player) + COOLDOWN};
+  restock(player, shop, rarities);
+  shop.exp += 10;
+  shop.cooldown.add(player, COOLDOWN);
   showShop(player);
 }
 
@@ -112,11 +108,12 @@ ANSWERS {
   server.sells(
       ConsumeType::SHOP_REFRESH_CD,
       [](Session& player) {
-        return cooldown(player) > 0 ? CLEARING_COST
-                                    : refuse(player, "The smiths are ready. | 铁匠已准备就绪。");
+        return shopOf(player).cooldown.isOver(player)
+                   ? refuse(player, "The smiths are ready. | 铁匠已准备就绪。")
+                   : CLEARING_COST;
       },
       [](Session& player) {
-        cooldownEnd(player) = 0;
+        shopOf(player).cooldown.clear();
         player.send(GC_UPDATE_CD, {});
       });
   server.helps[135] = {

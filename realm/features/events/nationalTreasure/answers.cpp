@@ -1,10 +1,8 @@
 // The national treasure event. Three states follow each other, each with chests in two cities. A state ends
 // when its time is over or both chests are open. The keys from the chests open the final chest.
-#include "engine/core/clock.h"
 #include "game/net/message/countrytreasure.h"
 #include "realm/features/rewards/common/ladders.h"
 #include "realm/features/world/map/maps.h"
-#include "realm/server/leaps.h"
 #include "realm/server/phases.h"
 #include "realm/server/words.h"
 
@@ -22,7 +20,7 @@ constexpr i32 CITIES[STATES][2] = {{34, 6}, {29, 34}, {6, 29}};
 struct Treasure {
   i32 state = 1;  // the final chest follows the last state
   i32 told = 0;   // the state whose chests are on the player's map
-  i64 begun = Clock::millis();
+  i64 begun = 0;  // start of this state, by timeOf()
   i32 keys = 0;
   bool isClaimed = false;
 };
@@ -35,16 +33,18 @@ bool isOpen(Session& player, i32 state, std::size_t place) {
 
 Treasure& treasureOf(Session& player) {
   Treasure& treasure = kept<Treasure>(player, "nationalTreasure");
+  const i64 now = timeOf(player);
+  if (treasure.begun == 0) treasure.begun = now;
   while (treasure.state <= STATES &&
-         (Clock::millis() - treasure.begun >= 1000 * STATE_TIME ||
+         (now - treasure.begun >= 1000 * STATE_TIME ||
           (isOpen(player, treasure.state, 0) && isOpen(player, treasure.state, 1)))) {
     ++treasure.state;
-    treasure.begun = std::min<i64>(treasure.begun + 1000 * STATE_TIME, Clock::millis());
+    treasure.begun = std::min<i64>(treasure.begun + 1000 * STATE_TIME, now);
   }
   return treasure;
 }
-i32 leftOf(const Treasure& treasure, i32 whole) {
-  return std::max(whole - static_cast<i32>((Clock::millis() - treasure.begun) / 1000), 0);
+i32 leftOf(Session& player, i32 whole) {  // of the present state
+  return std::max(whole - static_cast<i32>((timeOf(player) - treasureOf(player).begun) / 1000), 0);
 }
 
 void sendCities(Session& player) {
@@ -54,7 +54,7 @@ void sendCities(Session& player) {
   for (std::size_t place = 0; place < 2 && treasure.state <= STATES; ++place)
     if (!isOpen(player, treasure.state, place)) cities.push_back(CITIES[treasure.state - 1][place]);
   player.send(GC_COUNTRY_TREASURE_CITIES,
-              {.cities = cities, .state = treasure.state, .countDown = leftOf(treasure, STATE_TIME)});
+              {.cities = cities, .state = treasure.state, .countDown = leftOf(player, STATE_TIME)});
 }
 
 void sendPanel(Session& player) {
@@ -64,7 +64,7 @@ void sendPanel(Session& player) {
                        {.keys = treasure.keys,
                         .gold = PRICE,
                         .neededKeys = NEEDED_KEYS,
-                        .countDown = leftOf(treasure, CHEST_TIME),
+                        .countDown = leftOf(player, CHEST_TIME),
                         .rewards = {richPrize(5), richPrize(6), richPrize(7), plainPrize(8), plainPrize(9)},
                         .rewardState = treasure.isClaimed ? 2 : 1});
   const Map& map = mapOf(player);
@@ -72,7 +72,7 @@ void sendPanel(Session& player) {
   for (i32 state = 1; state <= STATES; ++state) {
     CountryTreasureStateRewardData told{.state = state,
                                         .countDown = state < treasure.state    ? 0
-                                                     : state == treasure.state ? leftOf(treasure, STATE_TIME)
+                                                     : state == treasure.state ? leftOf(player, STATE_TIME)
                                                                                : STATE_TIME,
                                         .cityRewards = {},
                                         .situation = situationOf(player),
@@ -101,7 +101,6 @@ void openLast(Session& player) {
 }  // namespace
 
 ANSWERS {
-  clientLeapt().add(&server, [](Session& player, i64 gained) { treasureOf(player).begun -= gained; });
   homeMapOpened().add(&server, sendCities);
   watch(server, [](Session& player) {
     const Treasure& treasure = treasureOf(player);

@@ -3,8 +3,7 @@
 #include "engine/core/clock.h"
 #include "game/net/message/papertalk.h"
 #include "realm/features/rewards/common/ladders.h"
-#include "realm/server/kept.h"
-#include "realm/server/leaps.h"
+#include "realm/server/phases.h"
 #include "realm/server/words.h"
 
 namespace realm {
@@ -63,21 +62,12 @@ const List<Question>& questions() {
 
 struct Quiz {
   i32 day = 1;
-  i64 begun = Clock::millis();  // start of this day
+  i64 begun = 0;  // start of this day, by timeOf()
   std::array<List<PaperTalkAnswerResultData>, 2> attempts;
   i32 half = 0;  // the half whose set is being answered; 0: none
   i64 setBegun = 0;
   List<i32> answers;  // the answers to the current set
 };
-
-i32 phaseOf(const Quiz& quiz) {  // 1 or 2 during a half, 0 after both
-  const i64 phase = (Clock::millis() - quiz.begun) / 1000 / PHASE;
-  return phase < 2 ? static_cast<i32>(phase) + 1 : 0;
-}
-bool canRepeat(const Quiz& quiz) {  // one repetition in each half
-  const i32 half = phaseOf(quiz);
-  return half != 0 && quiz.half == 0 && quiz.attempts[static_cast<std::size_t>(half - 1)].size() == 1;
-}
 
 i32 bestOf(const List<PaperTalkAnswerResultData>& attempts) {
   const auto isWorse = [](const auto& one, const auto& other) {
@@ -112,15 +102,27 @@ constexpr Band BANDS[] = {{1, 1, 5}, {2, 3, 4}, {4, 10, 3}, {11, 50, 2}, {51, 10
 
 Quiz& quizOf(Session& player) {
   Quiz& quiz = kept<Quiz>(player, "quiz");
-  if (Clock::millis() - quiz.begun < 3000 * PHASE) return quiz;
+  const i64 now = timeOf(player);
+  if (quiz.begun == 0) quiz.begun = now;
+  if (now - quiz.begun < 3000 * PHASE) return quiz;
   const i32 place = placeOf(quiz);
-  quiz = {.day = quiz.day + 1};
+  quiz = {.day = quiz.day + 1, .begun = now};
   for (const Band& band : BANDS)
     if (place >= band.floor && place <= band.ceil) {
       give(player, band.rewards());
       tell(player, "Your rank in the last quiz: {0} | 上次答题荣获第{0}名，奖励已发放。", place);
     }
   return quiz;
+}
+
+i32 phaseOf(Session& player) {  // 1 or 2 during a half, 0 after both
+  const i64 phase = (timeOf(player) - quizOf(player).begun) / 1000 / PHASE;
+  return phase < 2 ? static_cast<i32>(phase) + 1 : 0;
+}
+bool canRepeat(Session& player) {  // one repetition in each half
+  const Quiz& quiz = quizOf(player);
+  const i32 half = phaseOf(player);
+  return half != 0 && quiz.half == 0 && quiz.attempts[static_cast<std::size_t>(half - 1)].size() == 1;
 }
 
 constexpr i32 GOALS[] = {1, 4, 7, 10};  // numbers of right answers
@@ -141,7 +143,9 @@ List<PaperTalkTopicData> topicsFor(Session& player) {
   return topics;
 }
 
-i64 answeringTime(const Quiz& quiz) { return std::min<i64>(Clock::millis() - quiz.setBegun, SET_TIME); }
+i64 answeringTime(Session& player) {
+  return std::min<i64>(timeOf(player) - quizOf(player).setBegun, SET_TIME);
+}
 
 void endSet(Session& player, Quiz& quiz) {
   if (quiz.half == 0) return;
@@ -150,7 +154,7 @@ void endSet(Session& player, Quiz& quiz) {
                                     .time = static_cast<i32>(quiz.setBegun / 1000),
                                     .answerCount = static_cast<i32>(quiz.answers.size()),
                                     .rightCount = 0,
-                                    .answerTime = static_cast<i32>(answeringTime(quiz)),
+                                    .answerTime = static_cast<i32>(answeringTime(player)),
                                     .results = {},
                                     .extraInfo = {}};
   for (std::size_t i = 0; i < quiz.answers.size(); ++i) {
@@ -173,16 +177,16 @@ void endSet(Session& player, Quiz& quiz) {
 
 void beginSet(Session& player) {
   Quiz& quiz = quizOf(player);
-  quiz.half = phaseOf(quiz);
-  quiz.setBegun = Clock::millis();
+  quiz.half = phaseOf(player);
+  quiz.setBegun = timeOf(player);
   quiz.answers.clear();
   player.send(GC_PAPER_TALK_TO_ANSWER, {.topicList = topicsFor(player)});
 }
 
 // Returns 0 for not open, 1 for open, 2 for answered, 3 for missed. The codes of the second half start at 6.
-i32 codeOf(const Quiz& quiz, i32 half) {
-  const i32 phase = phaseOf(quiz);
-  if (!quiz.attempts[static_cast<std::size_t>(half - 1)].empty()) return HalfCode::ANSWERED;
+i32 codeOf(Session& player, i32 half) {
+  const i32 phase = phaseOf(player);
+  if (!quizOf(player).attempts[static_cast<std::size_t>(half - 1)].empty()) return HalfCode::ANSWERED;
   return phase == half                                      ? HalfCode::OPEN
          : phase == QuizPhase::QUIZ_WAITING || phase > half ? HalfCode::MISSED
                                                             : HalfCode::NOT_OPEN;
@@ -190,8 +194,8 @@ i32 codeOf(const Quiz& quiz, i32 half) {
 
 void sendPanel(Session& player) {
   Quiz& quiz = quizOf(player);
-  if (quiz.half != 0 && answeringTime(quiz) >= SET_TIME) endSet(player, quiz);
-  const i32 phase = phaseOf(quiz);
+  if (quiz.half != 0 && answeringTime(player) >= SET_TIME) endSet(player, quiz);
+  const i32 phase = phaseOf(player);
   List<PaperTalkBestResultData> best;
   for (i32 half = 1; half <= 2; ++half)
     if (const auto& attempts = quiz.attempts[static_cast<std::size_t>(half - 1)]; !attempts.empty()) {
@@ -202,40 +206,35 @@ void sendPanel(Session& player) {
                       .totalTime = attempt.answerTime});
     }
   const bool isAnswering = quiz.half != 0;
-  const i64 inPhase = (Clock::millis() - quiz.begun) / 1000 % PHASE;
+  const i64 inPhase = (timeOf(player) - quiz.begun) / 1000 % PHASE;
   player.send(GC_PAPER_TALK_PANEL,
               {.isAnswering = isAnswering,
                .state = phase,
                .countDown = PHASE - static_cast<i32>(inPhase),
-               .firstIsAnswered = codeOf(quiz, 1),
-               .secondIsAnswered = HalfCode::SECOND + codeOf(quiz, 2),
+               .firstIsAnswered = codeOf(player, 1),
+               .secondIsAnswered = HalfCode::SECOND + codeOf(player, 2),
                .goldAnswerCost = AGAIN,
                .totalTime = SET_TIME,
                .answerDate = dayOfQuiz(player),
                .answeringTopicIndex = isAnswering ? static_cast<i32>(quiz.answers.size()) : 0,
-               .answeringLeftTime = isAnswering ? SET_TIME - static_cast<i32>(answeringTime(quiz)) : 0,
+               .answeringLeftTime = isAnswering ? SET_TIME - static_cast<i32>(answeringTime(player)) : 0,
                .bestResultList = best,
                .topicList = isAnswering ? topicsFor(player) : List<PaperTalkTopicData>{},
-               .canGoldAnswer = canRepeat(quiz)});
+               .canGoldAnswer = canRepeat(player)});
 }
 
 }  // namespace
 
 ANSWERS {
-  clientLeapt().add(&server, [](Session& player, i64 gained) {
-    Quiz& quiz = quizOf(player);
-    quiz.begun -= gained;
-    quiz.setBegun -= gained;
-  });
   server.on(CG_PAPER_TALK_PANEL, sendPanel);
   server.on(CG_PAPER_TALK_TO_ANSWER, [](Session& player) {
-    const Quiz& quiz = quizOf(player);
-    if (quiz.half == 0 && phaseOf(quiz) != 0 && codeOf(quiz, phaseOf(quiz)) == 1) beginSet(player);
+    if (quizOf(player).half == 0 && phaseOf(player) != 0 && codeOf(player, phaseOf(player)) == 1)
+      beginSet(player);
   });
   server.sells(
       ConsumeType::PAPER_TALK_REANSWER,
       [](Session& player) {
-        if (canRepeat(quizOf(player))) return AGAIN;
+        if (canRepeat(player)) return AGAIN;
         sendPanel(player);
         return refuse(player, "You cannot answer again now. | 现在不能再次作答。");
       },

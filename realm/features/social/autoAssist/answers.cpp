@@ -1,5 +1,4 @@
 #include <deque>
-#include "engine/core/clock.h"
 #include "game/model/capital_type.h"
 #include "game/net/message/autoassist.h"
 #include "game/net/message/autooffline.h"
@@ -40,14 +39,14 @@ struct Assistant {
   i32 food = 0, tokens = 0;  // supplies for the offline attack
   i64 leftAt = 0;
 
-  bool isHired() const { return endTime > Clock::now(); }
-  Long end() const { return Long::of(isHired() ? static_cast<u64>(endTime) : 0); }
+  bool isHired(Session& player) const { return endTime > timeOf(player); }
+  Long end(Session& player) const { return Long::of(isHired(player) ? static_cast<u64>(endTime) : 0); }
 };
 Assistant& assistantOf(Session& player) { return kept<Assistant>(player, "assistant"); }
 
 bool checkHired(Session& player) {
-  if (!assistantOf(player).isHired()) tell(player, "Hire the assistant first. | 请先购买助手。");
-  return assistantOf(player).isHired();
+  if (!assistantOf(player).isHired(player)) tell(player, "Hire the assistant first. | 请先购买助手。");
+  return assistantOf(player).isHired(player);
 }
 
 // ---- the map
@@ -122,7 +121,7 @@ void showPanel(Session& player) {
                                           .autoAttack = assistant.attacks,
                                           .autoBlackMarket = assistant.exchanges,
                                           .costType = assistant.costType,
-                                          .endTime = assistant.end()});
+                                          .endTime = assistant.end(player)});
 }
 
 void showOffers(Session& player) {
@@ -133,7 +132,7 @@ void showOffers(Session& player) {
          .effectTime = offer.days,
          .price = offer.price,
          .gifts = {{CapitalType::FOOD, offer.food}, {CapitalType::SPECIAL_TOKEN, offer.days * 2}}});
-  player.send(GC_AUTO_ASSIST_BUY_PANEL, {.assists = offers, .endTime = assistantOf(player).end()});
+  player.send(GC_AUTO_ASSIST_BUY_PANEL, {.assists = offers, .endTime = assistantOf(player).end(player)});
 }
 
 const Offer& offerOf(const List<i32>& parameters) {
@@ -155,7 +154,7 @@ void end(Session& player) {
 
 void endWhenDue(Session& player) {
   Assistant& assistant = assistantOf(player);
-  if (assistant.endTime == 0 || assistant.isHired()) return;
+  if (assistant.endTime == 0 || assistant.isHired(player)) return;
   assistant.endTime = 0;
   end(player);
 }
@@ -190,7 +189,7 @@ void attack(Session& player, i32 cityId, const List<i32>& heroIDs) {
 void exchange(Session& player) {
   Assistant& assistant = assistantOf(player);
   clearTimer(assistant.exchange);
-  if (!assistant.exchanges || !assistant.isHired()) return;
+  if (!assistant.exchanges || !assistant.isHired(player)) return;
   if (takeCurrency(player, assistant.costType == 2 ? CapitalType::WOOD : CapitalType::SILVER, 1000))
     giveCurrency(player, CapitalType::FOOD, 1500);
   assistant.exchange = setTimeout(&player, EXCHANGE_EVERY, [&player] { exchange(player); });
@@ -204,7 +203,7 @@ void showOfflinePanel(Session& player) {
                                       .offOn = assistant.attacksOffline,
                                       .food = std::to_string(assistant.food),
                                       .specialToken = assistant.tokens,
-                                      .endTime = assistant.end(),
+                                      .endTime = assistant.end(player),
                                       .time = OFFLINE_HOURS});
 }
 
@@ -236,7 +235,7 @@ void report(Session& player) {
   assistant.tokens -= tokens;
   assistant.attacksOffline = false;
   player.send(GC_AUTO_OFFLINE_REPORT, {.time = static_cast<i32>(std::min<i64>(
-                                           (Clock::now() - assistant.leftAt) / 1000, OFFLINE_HOURS * 3600)),
+                                           (timeOf(player) - assistant.leftAt) / 1000, OFFLINE_HOURS * 3600)),
                                        .kill = std::to_string(cities * 12'400),
                                        .exp = std::to_string(cities * 800),
                                        .costFood = std::to_string(cities * FOOD_FOR_A_CITY),
@@ -264,7 +263,7 @@ ANSWERS {
       [](Session& player, const List<i32>& parameters) {
         const Offer& offer = offerOf(parameters);
         Assistant& assistant = assistantOf(player);
-        assistant.endTime = std::max(assistant.endTime, Clock::now()) + offer.days * DAY;
+        assistant.endTime = std::max(assistant.endTime, timeOf(player)) + offer.days * DAY;
         give(player, {{CapitalType::FOOD, offer.food}, {CapitalType::SPECIAL_TOKEN, offer.days * 2}});
         propose(player);
         showPanel(player);
@@ -321,7 +320,7 @@ ANSWERS {
     if (!player.isInGame()) return;
     Assistant& assistant = assistantOf(player);
     assistant.attacks = assistant.exchanges = false;
-    assistant.leftAt = Clock::now();
+    assistant.leftAt = timeOf(player);
   });
   server.entered.add(&server, [](Session& player) {
     if (assistantOf(player).attacksOffline) setTimeout(&player, 2000, [&player] { report(player); });

@@ -4,7 +4,7 @@
 #include "game/net/message/dynasty.h"
 #include "realm/features/world/hangup/hangup.h"
 #include "realm/server/heroes.h"
-#include "realm/server/kept.h"
+#include "realm/server/phases.h"
 #include "realm/server/realm.h"
 
 namespace realm {
@@ -20,7 +20,7 @@ struct Hangup {
   i32 goal = 0;
   i8 type = ATTACK;
   List<i32> heroIds;
-  i64 endsAt = 0;  // 0: inactive
+  Wait duration;  // set while it is active
   i32 kills = 0;
 };
 
@@ -43,23 +43,23 @@ void mark(Session& player, MapFamily family, i32 bit) {
 }
 
 void tellState(Session& player, MapFamily family) {
-  player.send(WorldGCMessage::GC_HANGUP_STATE, {.state = hangupOf(player, family).endsAt ? RUNNING : STOPPED,
-                                                .cross = family == MapFamily::Cross,
-                                                .extraInfo = extraOf(family)});
+  player.send(WorldGCMessage::GC_HANGUP_STATE,
+              {.state = hangupOf(player, family).duration.isSet() ? RUNNING : STOPPED,
+               .cross = family == MapFamily::Cross,
+               .extraInfo = extraOf(family)});
 }
 
 template <MapFamily family>
 void report(Session& player) {
   const Hangup& hangup = hangupOf(player, family);
-  player.send(WorldGCMessage::GC_AUTO_HANGUP_PANEL_INFO,
-              {.goalCityId = hangup.goal,
-               .hangUptype = hangup.type,
-               .cross = family == MapFamily::Cross,
-               .leftSec = static_cast<i32>(std::max<i64>(0, hangup.endsAt - Clock::now()) / 1000),
-               .heroIds = hangup.heroIds,
-               .killCount = std::to_string(hangup.kills),
-               .exp = hangup.kills / 10,
-               .extraInfo = extraOf(family)});
+  player.send(WorldGCMessage::GC_AUTO_HANGUP_PANEL_INFO, {.goalCityId = hangup.goal,
+                                                          .hangUptype = hangup.type,
+                                                          .cross = family == MapFamily::Cross,
+                                                          .leftSec = hangup.duration.left(player),
+                                                          .heroIds = hangup.heroIds,
+                                                          .killCount = std::to_string(hangup.kills),
+                                                          .exp = hangup.kills / 10,
+                                                          .extraInfo = extraOf(family)});
 }
 
 template <MapFamily family>
@@ -68,14 +68,15 @@ void start(Session& player, i32 goal, const List<i32>& heroIds) {
   if (!map.cities.contains(goal)) return;
   const bool isAttack = map.cities.at(goal).country != sideOf(player, map);
   mark(player, family, 0);
-  hangupOf(player, family) = {goal, isAttack ? ATTACK : DEFENCE, heroIds, Clock::now() + DURATION * 1000};
+  Hangup& hangup = hangupOf(player, family) = {goal, isAttack ? ATTACK : DEFENCE, heroIds};
+  hangup.duration.set(player, DURATION);
   mark(player, family, isAttack ? SOLDIER_STATE_AUTO_ATK : SOLDIER_STATE_AUTO_DEF);
   tellState(player, family);
   report<family>(player);
 }
 
 void end(Session& player, MapFamily family) {
-  hangupOf(player, family).endsAt = 0;
+  hangupOf(player, family).duration.clear();
   mark(player, family, 0);
   tellState(player, family);
 }
@@ -88,7 +89,7 @@ void stop(Session& player) {
 }  // namespace
 
 void endHangup(Session& player, MapFamily family) {
-  if (hangupOf(player, family).endsAt) end(player, family);
+  if (hangupOf(player, family).duration.isSet()) end(player, family);
 }
 
 ANSWERS {
@@ -109,7 +110,7 @@ ANSWERS {
   });
   cityTaken().add(&server, [](Session& player, const Map& map, i32 cityId) {
     const Hangup& hangup = hangupOf(player, map.family());
-    if (hangup.endsAt && hangup.goal == cityId) end(player, map.family());
+    if (hangup.duration.isSet() && hangup.goal == cityId) end(player, map.family());
   });
   mapEnds().add(&server, [](Session& player, const Map& map) {
     if (&mapOf(player, map.family()) == &map) endHangup(player, map.family());

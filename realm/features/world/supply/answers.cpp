@@ -1,6 +1,7 @@
 #include "game/model/capital_type.h"
 #include "realm/features/world/cityInfo/output.h"
 #include "realm/server/belongings.h"
+#include "realm/server/phases.h"
 #include "realm/server/realm.h"
 #include "realm/server/words.h"
 
@@ -15,14 +16,15 @@ constexpr i32 IRON_CITY = 29;
 // Provisions increase by one per hour. Instead of their number, the time at which they were empty is stored.
 i64 emptyAt(Session& player) {
   Value& kept = player.role().features["provisionsEmptyAt"];
-  kept = std::max(kept ? kept.toInt64() : Clock::now() - AT_FIRST * HOUR, Clock::now() - MOST * HOUR);
+  const i64 now = timeOf(player);
+  kept = std::max(kept ? kept.toInt64() : now - AT_FIRST * HOUR, now - MOST * HOUR);
   return kept.toInt64();
 }
 
 ProvisionInfoData provisionsOf(Session& player) {
   const Map& map = mapOf(player);
-  const i64 waited = Clock::now() - emptyAt(player);
-  ProvisionInfoData info{.section = static_cast<i16>(Clock::now() / HOUR % 24),
+  const i64 now = timeOf(player), waited = now - emptyAt(player);
+  ProvisionInfoData info{.section = static_cast<i16>(now / HOUR % 24),
                          .multiple = 1,
                          .situation = situationOf(player),
                          .cityName = map.nameOf(IRON_CITY),
