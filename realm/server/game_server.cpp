@@ -9,6 +9,7 @@
 #include "game/net/message/common.h"
 #include "game/net/message_name.h"
 #include "realm/server/kept.h"
+#include "realm/server/plain_speech.h"
 #include "realm/server/silence.h"
 #include "realm/server/words.h"
 
@@ -25,12 +26,19 @@ Session::Session(GameServer& server, Ref<TcpSocket> socket) : server_(server), s
   socket_->ioError.add(this, &Session::onClosed);
 }
 
+// The player for whom a message is being written. The function in wire::textChange() only gets the text.
+static const Session* receiver = nullptr;
+static Text forReceiver(const Text& text) { return PlainSpeech::applied(asSentTo(*receiver, text)); }
+
 void Session::send(i32 id, wire::Fields fields, const void* const* values) {
   if (!socket_ || (!server_.speaksUnasked && !server_.isAnswering_)) return;
   frame_.clear();
   frame_.writeI16(0);
   frame_.writeI16(id);
+  receiver = this;
+  wire::textChange() = forReceiver;
   wire::write(frame_, fields, values);
+  wire::textChange() = nullptr;
   const std::size_t length = frame_.length();
   if (length > UINT16_MAX) return note(Text(messageName(id)) + " is too long and was not sent");
   frame_.setPosition(0);
@@ -125,7 +133,6 @@ void GameServer::hear(Session& session, i32 id, ByteView body) {
   ByteReader reader(body);
   isAnswering_ = true;
   request_ = id;
-  beginAnswer(session);
   guarded([&] { handler->second(session, reader); });
   isAnswering_ = false;
   const bool isPing = id == CommonCGMessage::CG_PING.id;

@@ -363,8 +363,8 @@ BonusInfoData itemBonus(i32 templateId, i32 count) {
   const ItemTemplate& kind = itemTemplate(templateId);
   return {Goods::ITEM, count,
           writeJson(Value::table({{"templateId", kind.id},
-                                  {"name", sayInAnswer(kind.name)},
-                                  {"desc", sayInAnswer(kind.desc)},
+                                  {"name", sayWhenSent(kind.name)},
+                                  {"desc", sayWhenSent(kind.desc)},
                                   {"icon", kind.icon},
                                   {"rarity", kind.rarity},
                                   {"itemType", kind.itemType}}))};

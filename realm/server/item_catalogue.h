@@ -59,8 +59,7 @@ const ItemTemplate& itemTemplate(i32 id);  // throws for an undefined id
 Ref<CommonItem> newItem(const Session& player, i32 templateId, i32 count = 1);  // an item without an owner
 // skillId from 1 to EQUIPMENT_SKILLS.
 AttrDescSpecData equipmentSkill(const Session& player, i32 skillId, i32 level);
-// An entry for rewards or costs. Many stand in tables that know no player, so its texts are in the language
-// of whoever is being answered.
+// An entry for rewards or costs. Its texts are in the language of each player who receives it.
 BonusInfoData itemBonus(i32 templateId, i32 count = 1);
 inline constexpr i32 EQUIPMENT_SKILLS = 6;
 void setExtra(CommonItem& item, std::string_view key, Value value);  // sets one key of its extraInfo

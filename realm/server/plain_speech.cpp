@@ -1,7 +1,6 @@
 #include "realm/server/plain_speech.h"
 
 #include "engine/codec/json.h"
-#include "framework/net/socket/wire.h"
 
 namespace realm {
 using namespace engine;
@@ -19,8 +18,14 @@ constexpr std::string_view GUESSED_KEYS[] = {
 
 int speakers = 0;
 
-Text withoutGuesses(const Text& text) {
-  if (!text.starts_with('{')) return text;
+}  // namespace
+
+PlainSpeech::PlainSpeech() { ++speakers; }
+PlainSpeech::~PlainSpeech() { --speakers; }
+bool PlainSpeech::isOn() { return speakers > 0; }
+
+Text PlainSpeech::applied(Text text) {
+  if (!isOn() || !text.starts_with('{')) return text;
   const auto extra = parseJson(text);
   if (!extra || !extra->isTable()) return text;
   Value plain = Value::table();
@@ -32,17 +37,6 @@ Text withoutGuesses(const Text& text) {
       plain.set(key, value);
   return isChanged ? writeJson(plain) : text;
 }
-
-}  // namespace
-
-PlainSpeech::PlainSpeech() {
-  ++speakers;
-  framework::wire::textChange() = withoutGuesses;
-}
-PlainSpeech::~PlainSpeech() {
-  if (--speakers == 0) framework::wire::textChange() = nullptr;
-}
-bool PlainSpeech::isOn() { return speakers > 0; }
 
 i32 guessed(i32 state) {
   constexpr i32 ELSEWHERE = 40;

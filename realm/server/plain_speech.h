@@ -11,6 +11,7 @@ class PlainSpeech {
   ~PlainSpeech();
   PlainSpeech(const PlainSpeech&) = delete;
   static bool isOn();
+  static engine::Text applied(engine::Text text);  // the text as the realm sends it now
 };
 
 // Wraps the number of an undocumented state, for example {.taskState = guessed(CLAIMABLE)}.

@@ -37,16 +37,27 @@ Text lordName(const Session& player, i32 n) {
   return say(player, NAMES[static_cast<std::size_t>(n) % std::size(NAMES)]);
 }
 
-static Text& languageOfAnswer() {
-  static Text language;
-  return language;
+// Private characters, which no language uses and JSON does not escape. Each version of a text stands between
+// two of them.
+constexpr std::string_view MARKS[] = {"\uE000", "\uE001", "\uE002", "\uE003"};
+
+Text sayWhenSent(std::string_view englishAndChinese) {
+  Text text;
+  for (std::size_t version = 0; const char* language : {"en_US", "zh_CN", "zh_TW"})
+    (text += MARKS[version++]) += inLanguage(language, englishAndChinese);
+  return text += MARKS[3];
 }
 
-void beginAnswer(const Session& player) {
-  languageOfAnswer() = player.account ? player.account->language : Text();
-}
-Text sayInAnswer(std::string_view englishAndChinese) {
-  return inLanguage(languageOfAnswer(), englishAndChinese);
+Text asSentTo(const Session& player, Text text) {
+  const Text language = player.account ? player.account->language : "";
+  const std::size_t version = !language.starts_with("zh") ? 0 : language != "zh_TW" ? 1 : 2;
+  while (true) {
+    std::size_t at[std::size(MARKS)], from = 0;
+    for (std::size_t i = 0; i < std::size(MARKS); ++i)
+      if ((from = at[i] = text.find(MARKS[i], from)) == Text::npos) return text;
+    const std::size_t begin = at[version] + MARKS[version].size();
+    text.replace(at[0], at[3] + MARKS[3].size() - at[0], text.substr(begin, at[version + 1] - begin));
+  }
 }
 
 }  // namespace realm

@@ -26,9 +26,9 @@ Text inAllLanguages(F text) {
 // Returns the name of another player in the same country. The same number always gives the same name.
 Text lordName(const Session& player, i32 n);
 
-// Only for the items in tables of rewards, which know no player (itemBonus). Uses the language of the player
-// whose request is being answered.
-Text sayInAnswer(std::string_view englishAndChinese);
-void beginAnswer(const Session& player);
+// For tables that know no player, such as rewards. The text holds all languages until Session::send() leaves
+// each player his own. It may be a part of another text, also in JSON.
+Text sayWhenSent(std::string_view englishAndChinese);
+Text asSentTo(const Session& player, Text text);
 
 }  // namespace realm

@@ -26,6 +26,7 @@
 #include "game/net/message/crossexpedition.h"
 #include "game/net/message/destiny.h"
 #include "game/net/message/dynasty.h"
+#include "game/net/message/fightsoulmystery.h"
 #include "game/net/message/herostar.h"
 #include "game/net/message/herovisit.h"
 #include "game/net/message/herozhuosheng.h"
@@ -261,6 +262,39 @@ TEST_F(CityTest, NamesAreInTheLanguageOfWhoeverLooks) {
   elsewhere.hear(CharacterGCMessage::GC_CHARACTER_DETAIL_INFO);
   EXPECT_EQ(emperorFor(elsewhere), "刘备");
   EXPECT_EQ(cityFor(elsewhere), "许昌");
+}
+
+TEST_F(CityTest, RewardsAreInTheLanguageOfWhoeverReceivesThem) {
+  Client other(realm.server.port());
+  logIn(other, "practice", "veteran", "zh_TW");
+  other.say(PlayerCGMessage::CG_ROLE_ENTER, other.hear(PlayerGCMessage::GC_ROLE_LIST).roles.at(0).roleUUID);
+  other.say(SceneCGMessage::CG_ENTER_GAME);
+  other.hear(SceneGCMessage::GC_ENTER_GAME);
+
+  // A timer makes the second sweep, which also finds a stone.
+  for (Client* sweeper : {&client, &other}) {
+    sweeper->say(FightsoulmysteryCGMessage::CG_FIGHT_SOUL_MYSTERY_MOP_UP, 1, 1, 2);
+    EXPECT_EQ(sweeper->hear(FightsoulmysteryGCMessage::GC_FIGHT_SOUL_MYSTERY_MOP_UP).num, 1);
+  }
+  Clock::advance(1000);
+  const auto found = [](Client& sweeper) {
+    const auto sweep = sweeper.hear(FightsoulmysteryGCMessage::GC_FIGHT_SOUL_MYSTERY_MOP_UP);
+    return sweep.bonusInfos.empty() ? Text() : sweep.bonusInfos.back().extraInfo["name"].toText();
+  };
+  EXPECT_EQ(found(client), "Refining Stone");
+  EXPECT_EQ(found(other), "洗煉石");
+
+  // Letters hold their rewards as JSON inside of JSON.
+  const auto chest = [](Client& reader) {
+    reader.say(MailCGMessage::CG_MAIL_LIST);
+    for (const MailInfoData& mail : reader.hear(MailGCMessage::GC_MAIL_LIST).mailInfos)
+      for (const Value& bonus : mail.extraInfo["bonuses"].items())
+        if (const Extra item(bonus["extraInfo"].toText()); item["templateId"].toInt() == ItemId::CHEST)
+          return item["name"].toText() + ": " + item["desc"].toText();
+    return Text();
+  };
+  EXPECT_EQ(chest(client), "War Chest: Holds silver, and sometimes more.");
+  EXPECT_EQ(chest(other), "軍資寶箱: 內有銀幣，或有意外之喜。");
 }
 
 TEST_F(CityTest, AWatcherThatFailsSilencesNoOther) {

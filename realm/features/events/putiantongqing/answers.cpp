@@ -37,11 +37,12 @@ i32 lightingLeft(Session& player) {
   return std::max(lanternsOf(player).festival.left(player) - (EXCHANGE - LIGHTING), 0);
 }
 
-List<BonusInfoData> choices() {  // anew, for the language of the moment
-  return {itemBonus(ItemId::MASTER_CHEST),
-          itemBonus(ItemId::gem(5)),
-          itemBonus(ItemId::HERO_TOKEN, 3),
-          {CapitalType::GOLD, 200}};
+const List<BonusInfoData>& choices() {
+  static const List<BonusInfoData> all{itemBonus(ItemId::MASTER_CHEST),
+                                       itemBonus(ItemId::gem(5)),
+                                       itemBonus(ItemId::HERO_TOKEN, 3),
+                                       {CapitalType::GOLD, 200}};
+  return all;
 }
 
 const Ladder stages{{"lanternStage", STAGES,
@@ -87,15 +88,16 @@ struct Ware {
   BonusInfoData reward;
   i32 price, limitType, limit;  // limitType: ExchangeLimit; 0: none
 };
-List<Ware> wares() {  // anew, for the language of the moment
-  return {{itemBonus(ItemId::MASTER_CHEST), 60, ExchangeLimit::EVENT, 2},
-          {itemBonus(ItemId::gem(4)), 45, ExchangeLimit::EVENT, 3},
-          {itemBonus(ItemId::GREAT_EXP_BOOK), 20, ExchangeLimit::DAILY, 5},
-          {itemBonus(ItemId::HERO_TOKEN), 30, ExchangeLimit::DAILY, 1},
-          {itemBonus(ItemId::REFINING_STONE, 5), 12, ExchangeLimit::DAILY, 10},
-          {{CapitalType::SILVER, 20'000}, 6, 0, 0},
-          {{CapitalType::FOOD, 10'000}, 6, 0, 0},
-          {{CapitalType::STEEL, 5000}, 6, 0, 0}};
+const List<Ware>& wares() {
+  static const List<Ware> all{{itemBonus(ItemId::MASTER_CHEST), 60, ExchangeLimit::EVENT, 2},
+                              {itemBonus(ItemId::gem(4)), 45, ExchangeLimit::EVENT, 3},
+                              {itemBonus(ItemId::GREAT_EXP_BOOK), 20, ExchangeLimit::DAILY, 5},
+                              {itemBonus(ItemId::HERO_TOKEN), 30, ExchangeLimit::DAILY, 1},
+                              {itemBonus(ItemId::REFINING_STONE, 5), 12, ExchangeLimit::DAILY, 10},
+                              {{CapitalType::SILVER, 20'000}, 6, 0, 0},
+                              {{CapitalType::FOOD, 10'000}, 6, 0, 0},
+                              {{CapitalType::STEEL, 5000}, 6, 0, 0}};
+  return all;
 }
 
 void sendShop(Session& player) {
@@ -119,7 +121,7 @@ void sendShop(Session& player) {
 void exchange(Session& player, i32 id) {
   if (id < 1 || id > std::ssize(wares())) return;
   Lanterns& state = lanternsOf(player);
-  const Ware ware = wares()[static_cast<std::size_t>(id - 1)];
+  const Ware& ware = wares()[static_cast<std::size_t>(id - 1)];
   if (ware.limitType != 0 && state.bought[id] >= ware.limit) return;
   if (state.coins < ware.price) return tell(player, "Not enough celebration coins. | 庆典币不足。");
   state.coins -= ware.price;

@@ -55,9 +55,11 @@ const Ladder several{{"huntSeveral", static_cast<i32>(std::size(SEVERAL)),
                       [](Session& player, i32 step) { return completeLines(player) >= SEVERAL[step - 1]; },
                       [](i32 step) { return List<BonusInfoData>{richPrize(step)}; }}};
 
-List<BonusInfoData> finds() {  // anew, for the language of the moment
-  return {{CapitalType::SILVER, 5000}, {CapitalType::FOOD, 3000},         itemBonus(ItemId::EXP_BOOK),
-          {CapitalType::GOLD, 10},     itemBonus(ItemId::REFINING_STONE), itemBonus(ItemId::gem(2))};
+const List<BonusInfoData>& finds() {
+  static const List<BonusInfoData> all{{CapitalType::SILVER, 5000},       {CapitalType::FOOD, 3000},
+                                       itemBonus(ItemId::EXP_BOOK),       {CapitalType::GOLD, 10},
+                                       itemBonus(ItemId::REFINING_STONE), itemBonus(ItemId::gem(2))};
+  return all;
 }
 
 struct Page {

@@ -175,11 +175,13 @@ struct Prize {
   BonusInfoData reward;
   i32 price, limit;
 };
-List<Prize> prizes() {  // anew, for the language of the moment
-  return {{itemBonus(ItemId::MASTER_CHEST), 120, 2},      {itemBonus(ItemId::gem(4)), 90, 3},
-          {itemBonus(ItemId::GREAT_EXP_BOOK, 2), 60, 5},  {itemBonus(ItemId::HERO_TOKEN), 80, 5},
-          {itemBonus(ItemId::REFINING_STONE, 5), 20, 20}, {{CapitalType::SILVER, 20'000}, 10, 0},
-          {{CapitalType::FOOD, 10'000}, 10, 0},           {{CapitalType::STEEL, 5000}, 10, 0}};
+const List<Prize>& prizes() {
+  static const List<Prize> all{
+      {itemBonus(ItemId::MASTER_CHEST), 120, 2},      {itemBonus(ItemId::gem(4)), 90, 3},
+      {itemBonus(ItemId::GREAT_EXP_BOOK, 2), 60, 5},  {itemBonus(ItemId::HERO_TOKEN), 80, 5},
+      {itemBonus(ItemId::REFINING_STONE, 5), 20, 20}, {{CapitalType::SILVER, 20'000}, 10, 0},
+      {{CapitalType::FOOD, 10'000}, 10, 0},           {{CapitalType::STEEL, 5000}, 10, 0}};
+  return all;
 }
 
 void sendShop(Session& player) {
@@ -207,7 +209,7 @@ void sendShop(Session& player) {
 void exchange(Session& player, i32 id, i8 ten) {
   if (id < 1 || id > std::ssize(prizes())) return;
   Book& book = bookOf(player);
-  const Prize prize = prizes()[static_cast<std::size_t>(id - 1)];
+  const Prize& prize = prizes()[static_cast<std::size_t>(id - 1)];
   const i32 count = ten ? 10 : 1;
   if (prize.limit > 0 && book.bought[id] + count > prize.limit) return;
   if (book.points < count * prize.price) return tell(player, "Not enough points. | 积分不足。");

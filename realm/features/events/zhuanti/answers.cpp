@@ -177,19 +177,20 @@ struct Ware {
   BonusInfoData reward;
   i32 price, limit;
 };
-List<Ware> wares() {  // anew, for the language of the moment
-  return {{itemBonus(ItemId::MASTER_CHEST), 200, 2},
-          {itemBonus(ItemId::gem(5)), 180, 2},
-          {itemBonus(ItemId::HERO_TOKEN), 90, 5},
-          {itemBonus(ItemId::GREAT_EXP_BOOK), 60, 10},
-          {itemBonus(ItemId::REFINING_STONE, 5), 30, 20},
-          {itemBonus(ItemId::CARVING_KNIFE), 30, 20},
-          {{CapitalType::SILVER, 20'000}, 15, 0},
-          {{CapitalType::FOOD, 10'000}, 15, 0},
-          {{CapitalType::STEEL, 5000}, 15, 0},
-          {{CapitalType::WOOD, 10'000}, 15, 0},
-          {itemBonus(ItemId::SUPPLY_CHEST), 40, 5},
-          {itemBonus(ItemId::gem(3)), 25, 0}};
+const List<Ware>& wares() {
+  static const List<Ware> all{{itemBonus(ItemId::MASTER_CHEST), 200, 2},
+                              {itemBonus(ItemId::gem(5)), 180, 2},
+                              {itemBonus(ItemId::HERO_TOKEN), 90, 5},
+                              {itemBonus(ItemId::GREAT_EXP_BOOK), 60, 10},
+                              {itemBonus(ItemId::REFINING_STONE, 5), 30, 20},
+                              {itemBonus(ItemId::CARVING_KNIFE), 30, 20},
+                              {{CapitalType::SILVER, 20'000}, 15, 0},
+                              {{CapitalType::FOOD, 10'000}, 15, 0},
+                              {{CapitalType::STEEL, 5000}, 15, 0},
+                              {{CapitalType::WOOD, 10'000}, 15, 0},
+                              {itemBonus(ItemId::SUPPLY_CHEST), 40, 5},
+                              {itemBonus(ItemId::gem(3)), 25, 0}};
+  return all;
 }
 void sendShop(Session& player) {
   Event& event = eventOf(player);
@@ -210,7 +211,7 @@ void sendShop(Session& player) {
 void exchange(Session& player, i32 id) {
   if (id < 1 || id > std::ssize(wares())) return;
   Event& event = eventOf(player);
-  const Ware ware = wares()[static_cast<std::size_t>(id - 1)];
+  const Ware& ware = wares()[static_cast<std::size_t>(id - 1)];
   if (ware.limit > 0 && event.exchanged[id] >= ware.limit) return;
   if (event.points < ware.price) return tell(player, "Not enough points. | 积分不足。");
   event.points -= ware.price;
