@@ -110,7 +110,7 @@ void TimerManager::pause() {
 }
 
 void TimerManager::run(TimerClock& clock) {
-  static const AlwaysHears returning{ApplicationCMD::ON_GAME_ACTIVATE, &TimerManager::plan};
+  static const AlwaysHears returning{ApplicationCMD::ON_GAME_ACTIVATE, &TimerManager::goOn};
   if (!std::exchange(clock.isTicking_, true)) clocks().ticking.push_back(&clock);
   planFor(clock);
 }
@@ -131,6 +131,15 @@ void TimerManager::planFor(const TimerClock& clock) {
 
 void TimerManager::plan() {
   for (const Ref<TimerClock>& clock : clocks().ticking) planFor(*clock);
+}
+
+// After a time in the background, each clock reports once, not once for each missed call.
+void TimerManager::goOn() {
+  for (const Ref<TimerClock>& clock : clocks().ticking) {
+    clock->advance();
+    clock->gatheredTime_ = std::min(clock->gatheredTime_, clock->interval_ + 1);
+  }
+  plan();
 }
 
 // Updates all clocks that are due. Their callbacks may start, stop and remove any clock.

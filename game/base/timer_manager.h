@@ -30,6 +30,7 @@ class TimerManager {
   static void tick();
   static void plan();
   static void planFor(const TimerClock& clock);
+  static void goOn();
 };
 
 }  // namespace game

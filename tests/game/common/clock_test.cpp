@@ -182,8 +182,8 @@ TEST_F(ClockTest, WakesTheBackgroundOnlyToEnd) {
   EXPECT_TRUE(calls.empty());
   Application::setActive(true);
   NResponder::dispatch(ApplicationCMD::ON_GAME_ACTIVATE);
-  Clock::advance(16);
-  EXPECT_EQ(calls.size(), 1u) << "the view shows the time again at once";
+  Clock::advance(900);
+  EXPECT_EQ(calls.size(), 1u) << "at once, and without those that it has missed";
   Application::setActive(false);
   Clock::advance(600'000);
   EXPECT_EQ(ends.size(), 1u);

@@ -143,7 +143,7 @@ class JieliangdaoActionWindow final : public DialogFlat {
 
   void onOpen() override {
     constexpr i64 STEP = 60;
-    setInterval(whileOpen(), STEP, [this] { scene_->tick(); });
+    setViewInterval(whileOpen(), STEP, [this] { scene_->tick(); });
   }
   void onClose() override { scene_->reset(); }
   void closeDialog() override {
