@@ -2,6 +2,7 @@
 
 #include <stdexcept>
 
+#include "engine/app/application.h"
 #include "framework/core/responder/n_responder.h"
 #include "framework/core/singleton_factory.h"
 #include "framework/logger/log.h"
@@ -36,6 +37,7 @@ NetworkManager::NetworkManager() {
 void NetworkManager::initialize() {
   NResponder::add(ApplicationCMD::PING_START, this, &NetworkManager::start);
   NResponder::add(ApplicationCMD::PING_STOP, this, &NetworkManager::stop);
+  NResponder::add(ApplicationCMD::ON_GAME_ACTIVATE, this, [this] { returnedAt_ = Clock::millis(); });
 }
 
 void NetworkManager::start() {
@@ -54,7 +56,10 @@ void NetworkManager::stop() {
 
 void NetworkManager::onPing(i32 clientTime) {
   // Both times are 32-bit values that overflow, and the server may return any number.
-  const bool isSlow = static_cast<i32>(i64{now()} - clientTime) > SLOW;
+  const i32 delay = static_cast<i32>(i64{now()} - clientTime);
+  // In the background the device may have slept while the answer was waiting.
+  const bool wasAway = !Application::isActive() || (returnedAt_ && delay > Clock::millis() - *returnedAt_);
+  const bool isSlow = delay > SLOW && !wasAway;
   // It would close the tip that the player has open, such as a list of buttons. The next ping warns him, too.
   if (isSlow && !isTipOpen()) TipManager::tip(tr("system.tipping"), 2000, "TC");
 }

@@ -1,4 +1,6 @@
 #pragma once
+#include <optional>
+
 #include "engine/core/clock.h"
 
 namespace game {
@@ -17,6 +19,7 @@ class NetworkManager : public Object {
  private:
   void onPing(i32 clientTime);
   TimerId checkTime_ = 0;
+  std::optional<i64> returnedAt_;  // when the player last came back from the background
 };
 
 }  // namespace game

@@ -197,15 +197,16 @@ TEST_F(MessagesTest, PingsGoOutWhileThePlayerIsInTheGameAndASlowAnswerIsTold) {
   int answers = 0;
   NResponder::add(ApplicationCMD::PING, &view, [&] { ++answers; });
   NResponder::dispatch(ApplicationCMD::PING_START);
-  for (i64 delay : {1400, 1600}) {
+  for (auto [delay, wasAway] : {std::pair<i64, bool>{1400, false}, {1600, false}, {1600, true}}) {
     Clock::advance(answers == 0 ? 5000 : 3600);
     const Text ping = server.receive(10);
     ASSERT_EQ(ping.substr(0, 4), hex("000A 01FC"));
+    if (wasAway) NResponder::dispatch(ApplicationCMD::ON_GAME_ACTIVATE);
     Clock::advance(delay);
     const std::size_t before = tips->children().size();
     server.send(hex("000E 01FB") + ping.substr(4, 4) + hex("00000009 0000"));
     ASSERT_TRUE(pumpUntil([&, next = answers + 1] { return answers == next; }));
-    EXPECT_EQ(tips->children().size() - before, delay > 1500 ? 1u : 0u);
+    EXPECT_EQ(tips->children().size() - before, delay > 1500 && !wasAway ? 1u : 0u);
   }
   manager.logout();
   login(server);
