@@ -2,7 +2,7 @@
 from album import picture
 from buttons import GOLD_LEAF, UMBER, VERMILION, medallion, plaque
 from frames import cast, inner_shadow
-from heroes import KNOWN, backdrop, figure
+from heroes import BARE, KNOWN, backdrop, figure
 from landscape import *
 from wardrobe import GILT
 
@@ -70,15 +70,16 @@ SWITCH = 'M5 8H21V3L31 10L21 17V12H5ZM29 26H13V31L3 24L13 17V22H29Z'
 picture('quickLogin', 'switch_icon', 34, 34, cast(SWITCH, GOLD_LEAF, 1.6, 0.8))
 for frame in range(8):  # the client shows them six and eight times as large
     shine = math.sin(frame / 8 * math.pi)
-    reach = round(3 + 11 * shine, 1)
-    ray = path(f'M0 {-reach}Q1.3 0 0 {reach}Q-1.3 0 0 {-reach}Z')
+    reach = round(5 + 8 * shine, 1)
+    ray = path(f'M0 {-reach}Q0.55 0 0 {reach}Q-0.55 0 0 {-reach}Z')
     picture(
         'quickLogin', f'star{frame:02}', 32, 32,
         group(
-            circle(16, 16, 15, fill=radial((0, '#ffe2a8', 0.55), (0.25, '#ffb45c', 0.2), (1, '#ff9a4a', 0))),
+            circle(16, 16, 15.5, fill=radial((0, '#fff0c8', 0.85), (0.1, '#ffd890', 0.5),
+                                             (0.35, '#ffb45c', 0.2), (1, '#ff9a4a', 0))),
             group(
                 use(ray, 16, 16) + use(ray, 16, 16, angle=90), fill=radial(
-                    (0, '#fffdf2'), (0.35, '#ffe6b0', 0.7), (1, '#ffc070', 0), circle=(0, 0, reach))),
+                    (0, '#fff6dc', 0.9), (0.4, '#ffdca0', 0.4), (1, '#ffc070', 0), circle=(0, 0, reach))),
             opacity=round(shine, 2)))
 picture('quickLogin', 'img_select_role', 420, 64, ribbon(420, 64, 0.7))
 picture('quickLogin', 'img_select_force', 460, 64, ribbon(460, 64, 0.7))
@@ -122,7 +123,7 @@ for lord in (identity for identity in KNOWN if identity > 99999):
     picture(
         'CreateRoleNew', f'xzrw_zj_{lord}', 134, 168,
         group(
-            group(backdrop(look['cloth'], 168), use(figure(**look | dict(lions=False), light=False), -72, -14, 0.56),
+            group(backdrop(look['cloth'], 168), use(figure(**look | BARE, light=False), -72, -14, 0.56),
                   clip_path=define('clipPath', path(box_path(3, 3, 128, 162, 8))))),
         inner_shadow(3, 3, 128, 162, 12, 8, 0.7), cast(ring(1, 1, 132, 166, 4, 9), BRONZE, 2))
 picture('CreateRoleNew', 'xzrw_chen_di', 146, 180,

@@ -182,11 +182,13 @@ def backdrop(cloth, size=100):
             0, 0, size, size, fill='#f0d9b0', opacity=0.16, filter=wash('.03 .05', 3, 4, 3, -1.4))
 
 
+BARE = dict(weapon=None, feathers=False, lions=False)  # for a head: their halves would be seen beside the chin
+
+
 def head_picture(look, size=100):
     """From the hat to the chin. A circular cut must not remove either."""
     return backdrop(look.get('ground') or look.get('cloth', CLOTHS[0]), size) + use(
-        figure(**look | dict(weapon=None, feathers=False, lions=False), light=False), -32.5 * size / 100,
-        -1 * size / 100, 0.33 * size / 100)
+        figure(**look | BARE, light=False), -32.5 * size / 100, -1 * size / 100, 0.33 * size / 100)
 
 
 FADES_OUT = define('mask', rect(-100, -100, 703, 573, fill=linear('#ffffff', '#000000', box=(0, 408, 0, 470))))

@@ -13,9 +13,10 @@ SCAFFOLD = (path('M236 446H704L728 548H212Z', fill=linear('#6a4226', '#2c1810'))
             rect(222, 430, 496, 20, 3, fill=linear('#9a6a3c', '#4a2a18'), stroke='#1c0e08', stroke_width=2))
 picture('killDZ', 'killDZ_background', 940, 548, vista(940, 548, ('#1c0a0a', '#6a1c10', '#d0602c'), '#1c0c0a', 33),
         rect(0, 464, 940, 84, fill=linear('#3a1610', '#140705')), use(wall(1000, 110, 30), 470, 470), army(940, 536, 26, 3, '#100604', light='#c8602c'), SCAFFOLD, embers(940, 548, 9))
+INSIDE = define('clipPath', circle(70, 70, 64))
 for name, look in (('dongzhuo', figure(**character(20004))), ('handi', HAN_DI)):
     picture('killDZ', 'image_' + name, 300, 284, use(look, 0, 0, 0.6))
-    pressable('killDZ', 'btn_' + name, 140, 140, roundel(140, '') + group(use(look, 9, 16, 0.245)))
+    pressable('killDZ', 'btn_' + name, 140, 140, roundel(140, '') + group(use(look, 2, 16, 0.272), clip_path=INSIDE))
 picture('killDZ', 'killDZ_event_bg', 500, 44, band(500, 44, '#5a1410'))
 picture('killDZ', 'icon_whip', 40, 40, path('M5 36L14 25', stroke='#8a5a2c', stroke_width=5, stroke_linecap='round', fill='none') +
         path('M14 25C24 14 8 8 20 5C34 2 38 14 30 20C24 25 34 30 37 24', fill='none', stroke='#e0a860', stroke_width=2.6, stroke_linecap='round'))

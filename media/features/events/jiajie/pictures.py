@@ -58,7 +58,7 @@ def versus(width, height):
 
 picture('backgrounds', 'miniGame_bg', 1280, 598, festive_night(1280, 598, 8, 44), rect(0, 0, 1280, 598, fill='#0c0408', opacity=0.3), rim(1280, 598))
 picture('backgrounds', 'miniGame_bg2', 1280, 598, vista(1280, 598, ('#101830', '#3a4a70', '#b08a70'), '#141a2c', 15), sky_lanterns(1280, 400, 4, 16), rim(1280, 598))
-picture('backgrounds', 'jiceBg', 1280, 598, vista(1280, 598, ('#0c1a18', '#24483c', '#a08a50'), '#0c1c18', 23), sky_lanterns(1280, 380, 9, 12), rim(1280, 598))
+picture('backgrounds', 'jiceBg', 1280, 598, vista(1280, 598, ('#0c1a18', '#24483c', '#a08a50'), '#0c1c18', 25), sky_lanterns(1280, 380, 9, 12), rim(1280, 598))
 
 picture('baodian', 'VS', 220, 145, versus(220, 145))
 picture('baodian', 'kezhi_bingzhong', 216, 148, circle_of(SOLDIERS))

@@ -2,7 +2,7 @@
 import math
 
 from album import effect, picture
-from effects import GOLD as LIGHT, burst, flame
+from effects import GOLD as LIGHT, flame, sparks
 from features.quests.quest.pictures import pressable
 from frames import cast, inner_shadow
 from heroes import character, half_picture
@@ -81,4 +81,4 @@ picture('mojin', 'mojin_boxOpen', 130, 100, use(lifted(tones('#8a431e')), 5, -10
 picture('mojin', 'mojin_zombie', 124, 118, use(zombie(), 0, 0, 0.56))
 effect('gostStay', {'gostStay': (260, stays)})
 effect('Gost_zhansha', {'Gost_zhansha': (260, falls)})
-effect('mojinFound', {'mojinFound': (160, burst(160, LIGHT))})
+effect('mojinFound', {'mojinFound': (160, sparks(160, LIGHT))})
