@@ -9,8 +9,8 @@ enum class BlockFormat : u8;
 class Gpu {
  public:
   static bool hasContext();
-  static bool isSoftware();  // compressed textures are decoded when they load, because software renderers
-                             // draw them slowly
+  // Software renderers draw compressed textures slowly, so these are decoded when they load.
+  static bool isSoftware();
   static bool supports(BlockFormat format);
   static inline int maxTextureSize = 0;  // width and height limit; set with each context
 

@@ -12,8 +12,8 @@ struct Touch {
   float previousGlobalX = 0, previousGlobalY = 0;
   i64 time = 0;
   int tapCount = 0;
-  Weak<DisplayObject> target;  // the object under the finger when it went down, or the one that has taken the
-                               // touch since then
+  // The object under the finger when it went down, or the one that has taken the touch since then.
+  Weak<DisplayObject> target;
   Weak<DisplayObject> origin;  // the object under the finger when it went down
   Weak<DisplayObject> heir;    // what has contained the target when that left the stage
   bool isNews = false;         // the target has not received this phase yet

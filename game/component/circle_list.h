@@ -26,8 +26,8 @@ class CircleList : public Container {
   void setSelectedIndex(i32 index);
   float selectedPosition() const { return position_; }  // rotation, in items
   void setSelectedPosition(float position);
-  void setBackground(Ref<DisplayObject> picture, float width,
-                     float height);  // the ring has the size of the background
+  // The ring has the size of the background.
+  void setBackground(Ref<DisplayObject> picture, float width, float height);
 
  private:
   void place();

@@ -17,8 +17,8 @@ void GroupTabs::setDataProvider(const Ref<ObservableList>& items) {
       former->removeEventListener(CHANGE, this, listener);
   items->addEventListener(CHANGE, this, &GroupTabs::registerMembers);
   bar->setDataProvider(items);
-  items->addEventListener(CHANGE, this,
-                          &GroupTabs::keepSelection);  // called after the tab bar has updated its tabs
+  // Added last, so that it is called after the tab bar has updated its tabs.
+  items->addEventListener(CHANGE, this, &GroupTabs::keepSelection);
   registerMembers();
 }
 

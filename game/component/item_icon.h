@@ -18,8 +18,8 @@ class ItemIcon : public Container, public Parts {
   const PictureSource& source() const { return icon_->source(); }
   bool isFragment() const { return icon_->isFragment(); }
   void setIsFragment(bool fragment) { icon_->setIsFragment(fragment); }
-  void setCount(double amount,
-                bool showsOne = false);  // abbreviated; 0 is not shown, and 1 only if showsOne is set
+  // Abbreviates the amount; 0 is not shown, and 1 only if showsOne is set.
+  void setCount(double amount, bool showsOne = false);
   void setFrame(const PictureName& picture, const TextureResource* from = nullptr);
   void show(const Goods& goods);  // picture, badge, amount and tip
   void clear();

@@ -189,8 +189,8 @@ class Parts {
   template <class Renderer>
   GList* addList(const Rect& at, const ListLook& look = {});  // see game/component/g_list.h
 
-  GList* addRewards(const Rect& at,
-                    Align align = Align::Left);  // a row of BonusInfoData with the height of its place
+  // A row of BonusInfoData with the height of its place.
+  GList* addRewards(const Rect& at, Align align = Align::Left);
   Amount* addAmount(const Rect& at, const AmountLook& look = {});
 
   // Backgrounds and marks from the shared textures.

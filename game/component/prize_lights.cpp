@@ -46,8 +46,8 @@ void PrizeLights::setLightIndex(i32 index) {
 }
 
 void PrizeLights::show(i32 index) {
-  index = std::clamp(index, -1,
-                     INT32_MAX - 1);  // the index counts complete laps, and the server may send any number
+  // The index counts complete laps, and the server may send any number.
+  index = std::clamp(index, -1, INT32_MAX - 1);
   if (index == lit_ || lamps_.empty()) return;
   // Several cells may be passed within a frame; all of them belong to the trail.
   const auto longest = static_cast<i32>(lamps_.size());

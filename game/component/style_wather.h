@@ -59,8 +59,8 @@ class StyleWather final : public Theme {
   static Ref<GImage> createImage(const TextureResource* resource, const Text& textureName, float width = 0,
                                  float height = 0, std::optional<Rect> grid = {});
   static void styleLabel(Label* label, const TextFormat& format);
-  static bool styleTextRender(TextProperties& properties,
-                              const TextFormat& format);  // returns true if the format uses a bitmap font
+  // Returns true if the format uses a bitmap font.
+  static bool styleTextRender(TextProperties& properties, const TextFormat& format);
   // Uses the images whose names end with "_up" (or have no ending), "_down", "_selected" and "_disabled".
   static void styleButton(Button* button, const TextureResource* resource, const Text& textureName,
                           const SkinOptions& options = {});

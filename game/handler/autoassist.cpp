@@ -10,8 +10,6 @@
 namespace game {
 namespace {
 
-AutoAssistModelLocator& assistant() { return AutoAssistModelLocator::instance(); }
-
 void onEnd() {
   if (WindowManager::currentWindow() == WindowType::WINDOW_AUTOASSIST_SET)
     AutoassistCGMessage::CG_AUTO_ASSIST();

@@ -4,7 +4,7 @@
 
 namespace game {
 namespace {
-auto& aims() { return AutoAssistModelLocator::instance().offlineAims; }
+auto& aims() { return assistant().offlineAims; }
 }  // namespace
 
 RECEIVE(AutoofflineGCMessage)

@@ -12,8 +12,6 @@
 namespace game {
 namespace {
 
-GameFuncModelLocator& functions() { return GameFuncModelLocator::instance(); }
-
 void onCharacter(const Of<CharacterGCMessage::GC_CHARACTER_DETAIL_INFO>& reply) {
   const CharacterData& character = reply.character;
   player().set(player().roleUUID, character.roleUUID);

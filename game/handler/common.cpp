@@ -142,15 +142,14 @@ RECEIVE(CommonGCMessage)
     .on(GC_CONSUME_COST, onCost)
     .on(GC_POP_MESSAGE,
         [](const auto& reply) {
-          LoginModelLocator::instance().dataEventtip =
-              reply.notices.empty() ? Value() : toValue(reply.notices);
+          login().dataEventtip = reply.notices.empty() ? Value() : toValue(reply.notices);
           QuestManager::instance().popUpSoon();
         })
     .on(GC_WEBURL_RESPONSE, onWebAddress)
     .on(GC_ALERT_BOX, onAlertBox)
     .on(GC_GET_HELP_INFO, [](const auto& help) { HelpManager::onHelpInfo(help.id, help.descs); })
     .on(GC_AD_MESSAGE, [](const auto& reply) {
-      LoginModelLocator::instance().dataAdvertisement = toValue(reply.adverts);
+      login().dataAdvertisement = toValue(reply.adverts);
       QuestManager::instance().popUpSoon();
     });
 

@@ -21,8 +21,8 @@ RECEIVE(CrossjiudingGCMessage)
         [](const auto& title) {
           auto& war = CrossJiudingWorldModelLocator::instance();
           const bool isTimeLast = title.officialTokenCount > CrossWorldModelLocator::MOST_CALLS;
-          war.set(war.crossJiudingMapTime, isTimeLast ? title.officialTokenCount : title.leftTime,
-                  true);  // a provisional duration, that of the last stage
+          // With a provisional duration, that of the last stage.
+          war.set(war.crossJiudingMapTime, isTimeLast ? title.officialTokenCount : title.leftTime, true);
         })
     .on(GC_CROSS_JIUDING_COUNTRY_INFOS,
         [](const auto& all) { CrossJiudingWorldModelLocator::instance().setCountrys(all.countrys); })

@@ -17,8 +17,6 @@ using namespace CrossquestGCMessage;
 
 enum Phase { PREVIEW = 1, MATCH = 2, CITY = 5, CITY_AND_WINNER = 6 };
 
-CrossCountryModelLocator& quest() { return CrossCountryModelLocator::instance(); }
-
 void takeSide(i32 camp) { CrossWorldModelLocator::getInstance().setOwnSide(MapKind::CrossCountry, camp); }
 void forgetSide() { CrossWorldModelLocator::getInstance().forgetOwnSide(MapKind::CrossCountry); }
 
@@ -38,11 +36,10 @@ void takeMatchedSide(const Of<GC_MATCH_PANEL_INFO>& match) {
 template <Phase phase>
 void enterPhase() {
   quest().currentState = phase;
-  auto& functions = GameFuncModelLocator::instance();
   if (phase <= MATCH)
-    functions.openclientSystemList(WindowType::WINDOW_CROSS_COUNTRY_SCORE, true);
+    functions().openclientSystemList(WindowType::WINDOW_CROSS_COUNTRY_SCORE, true);
   else
-    functions.closeclientSystemList(WindowType::WINDOW_CROSS_COUNTRY_SCORE);
+    functions().closeclientSystemList(WindowType::WINDOW_CROSS_COUNTRY_SCORE);
 }
 
 void storeQuest(const Of<GC_CROSS_QUEST_INFO>& info) {

@@ -8,20 +8,18 @@ namespace {
 using namespace CrosssupremeclientGCMessage;
 
 void onSchedule(const Of<GC_CROSS_SUPREME_SCHEDULE>& reply) {
-  auto& model = SupremeModelLocator::instance();
   if (reply.participant.size() == SupremeModelLocator::POSITIONS)
-    model.set(model.dataSchedule, reply.participant, true);
+    contest().set(contest().dataSchedule, reply.participant, true);
 }
 
 void onFormation(const Of<GC_CROSS_SUPREME_FORMATION>& reply) {
-  auto& model = SupremeModelLocator::instance();
-  model.formationId = reply.id;
-  model.formationIsSelf = reply.myself == 1;
-  model.formationTop = {};
-  if (model.formationIsSelf)
-    model.formationTop.heroIds = reply.formation;
+  contest().formationId = reply.id;
+  contest().formationIsSelf = reply.myself == 1;
+  contest().formationTop = {};
+  if (contest().formationIsSelf)
+    contest().formationTop.heroIds = reply.formation;
   else
-    model.formationTop.roles = reply.battleRoles;
+    contest().formationTop.roles = reply.battleRoles;
 }
 
 }  // namespace

@@ -9,8 +9,6 @@ namespace {
 
 using namespace DreamlandGCMessage;
 
-DreamLandModelLocator& dream() { return DreamLandModelLocator::getInstance(); }
-
 void storeMap(const Of<GC_ENTER_DREAM_LAND_MAP>& map) {
   dream().dreamlandCityInfo = map.heads;
   dream().grade = map.grade;

@@ -10,12 +10,11 @@ namespace {
 
 void reopenLastTab() {
   using namespace WindowType;
-  switch (ZhuluModelLocator::instance().curTabIndex) {
+  switch (zhulu().curTabIndex) {
     case ZhuluModelLocator::TAB_EXPEDITION: return WindowManager::showWindow(WINDOW_EXPEDITION);
     case ZhuluModelLocator::TAB_ZHULU: return WindowManager::showWindow(WINDOW_ZHULU);
     case ZhuluModelLocator::TAB_MYSTERY:
-      return WindowManager::showWindow(GameFuncModelLocator::instance().zhanhun ? WINDOW_FIGHTSOUL_MYSTERY
-                                                                                : WINDOW_EXPEDITION);
+      return WindowManager::showWindow(functions().zhanhun ? WINDOW_FIGHTSOUL_MYSTERY : WINDOW_EXPEDITION);
   }
 }
 

@@ -9,8 +9,6 @@ namespace {
 
 using namespace SlaveGCMessage;
 
-SlaveModelLocator& camp() { return SlaveModelLocator::instance(); }
-
 // Sets the level last, because its listeners read the other fields.
 void setCamp(const Of<GC_SLAVE_CAMP_INFO>& reply) {
   camp().set(camp().campColor, ColorUtil::getColorByQuality(reply.colorIndex));

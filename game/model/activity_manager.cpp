@@ -47,21 +47,20 @@ bool ActivityManager::hasAtkAndDefTaskByCityId(i32 cityId) const {
 
 bool ActivityManager::hasRandomTaskByCityId(i32 cityId) const {
   if (colonyCitieData.empty() || colonyCitieData[0].colonyStage > ColonyStage::LAST) return false;
-  return GameFuncModelLocator::instance().openTuntian &&
+  return functions().openTuntian &&
          std::ranges::count(colonyCitieData, cityId, &ColonyCityMsgInfoData::cityId) > 0;
 }
 
 void ActivityManager::initialize() {
   requestColonies();
-  auto& functions = GameFuncModelLocator::instance();
-  functions.bind(functions.activity, this, &ActivityManager::requestActivities);
-  functions.bind(functions.tribeWarTab, this, &ActivityManager::showCountryTabs);
+  functions().bind(functions().activity, this, &ActivityManager::requestActivities);
+  functions().bind(functions().tribeWarTab, this, &ActivityManager::showCountryTabs);
   for (const bool* flag :
-       {&functions.junziTab, &functions.openWangchao, &functions.buildTaskTab, &functions.tehuiShop})
-    functions.bind(*flag, this, &ActivityManager::changeWangchaoTabByFunc);
-  for (const bool* flag : {&functions.crossTeamTodayTab, &functions.crossTeamResultTab})
-    functions.bind(*flag, this, &ActivityManager::showCrossTeamTabs);
-  functions.bind(functions.junlingshop, this, &ActivityManager::showOrderShop);
+       {&functions().junziTab, &functions().openWangchao, &functions().buildTaskTab, &functions().tehuiShop})
+    functions().bind(*flag, this, &ActivityManager::changeWangchaoTabByFunc);
+  for (const bool* flag : {&functions().crossTeamTodayTab, &functions().crossTeamResultTab})
+    functions().bind(*flag, this, &ActivityManager::showCrossTeamTabs);
+  functions().bind(functions().junlingshop, this, &ActivityManager::showOrderShop);
   // The list of open functions also names tabs that depend on a flag or a running activity.
   NResponder::add(ShellEvents::TABS_LISTED, this, &ActivityManager::showTabs);
   NResponder::add(ApplicationCMD::GC_ACTIVITY_LIST, this, &ActivityManager::onActivities);
@@ -70,7 +69,7 @@ void ActivityManager::initialize() {
 }
 
 void ActivityManager::requestActivities() {
-  if (GameFuncModelLocator::instance().activity)
+  if (functions().activity)
     ActivityCGMessage::CG_REQUEST_ACTIVITY_LIST();
   else
     set(activities, {}, true);
@@ -86,7 +85,7 @@ void ActivityManager::requestActivityPanel(i32 activityID) {
 }
 
 void ActivityManager::onActivities(const Of<ActivityGCMessage::GC_ACTIVITY_LIST>& reply) {
-  if (!GameFuncModelLocator::instance().activity) return;
+  if (!functions().activity) return;
   List<ActivityInfoData> sorted = reply.activities;
   std::ranges::stable_sort(sorted, {}, &ActivityInfoData::status);
   for (const ActivityInfoData& activity : sorted) {
@@ -118,28 +117,24 @@ void ActivityManager::showTabs() {
 }
 
 void ActivityManager::showCountryTabs() {
-  showTab(WINDOW_WAR, GameFuncModelLocator::instance().tribeWarTab);
+  showTab(WINDOW_WAR, functions().tribeWarTab);
   showTab(WINDOW_INVEST, hasRunningActivity(ActivityType::INVESTMENT));
 }
 
 void ActivityManager::changeWangchaoTabByFunc() {
-  const auto& functions = GameFuncModelLocator::instance();
-  showTab(WINDOW_JUNZI_PREPARE, functions.junziTab);
-  showTab(WINDOW_TASK_BUILD_COUNTRY, functions.openWangchao);
-  showTab(WINDOW_COUNTRY, !functions.openWangchao);
-  showTab(WINDOW_WANGCHAO_COPY, functions.buildTaskTab);
-  showTab(WINDOW_TEHUISHOP, functions.tehuiShop);
+  showTab(WINDOW_JUNZI_PREPARE, functions().junziTab);
+  showTab(WINDOW_TASK_BUILD_COUNTRY, functions().openWangchao);
+  showTab(WINDOW_COUNTRY, !functions().openWangchao);
+  showTab(WINDOW_WANGCHAO_COPY, functions().buildTaskTab);
+  showTab(WINDOW_TEHUISHOP, functions().tehuiShop);
 }
 
 void ActivityManager::showCrossTeamTabs() {
-  const auto& functions = GameFuncModelLocator::instance();
-  showTab(WINDOW_CROSS_CTB_TODAY_BATTLE, functions.crossTeamTodayTab, 1);
-  showTab(WINDOW_CROSS_CTB_RESULT_SHOW, functions.crossTeamResultTab, 1);
+  showTab(WINDOW_CROSS_CTB_TODAY_BATTLE, functions().crossTeamTodayTab, 1);
+  showTab(WINDOW_CROSS_CTB_RESULT_SHOW, functions().crossTeamResultTab, 1);
 }
 
-void ActivityManager::showOrderShop() {
-  showTab(WINDOW_MILITARY_ORDER, GameFuncModelLocator::instance().junlingshop);
-}
+void ActivityManager::showOrderShop() { showTab(WINDOW_MILITARY_ORDER, functions().junlingshop); }
 
 void ActivityManager::saveIntentionParameters(i32 funcIndex, i32 intentionID, i32 intentionType) {
   intentions_[funcIndex] = {intentionID, intentionType};

@@ -50,4 +50,6 @@ class AutoAssistModelLocator final : public SessionModel<AutoAssistModelLocator>
   std::map<Text, Choice> choices_;  // by role id
 };
 
+inline AutoAssistModelLocator& assistant() { return AutoAssistModelLocator::instance(); }
+
 }  // namespace game

@@ -5,7 +5,7 @@
 namespace game {
 
 void BaojianQuestManager::initialize() {
-  if (GameFuncModelLocator::instance().baojianOpen) BaojianCGMessage::CG_BAOJIAN_TASK_PANEL();
+  if (functions().baojianOpen) BaojianCGMessage::CG_BAOJIAN_TASK_PANEL();
 }
 
 bool BaojianQuestManager::getIsCanReward() const {

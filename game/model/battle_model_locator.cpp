@@ -9,8 +9,8 @@ namespace game {
 namespace {
 
 void showCount(const bool& function, std::size_t count) {
-  GameFuncModelLocator::instance().conditionOpen(
-      function, count > 0, Value::table({{"count", static_cast<i32>(count)}, {"shine", 1}}));
+  functions().conditionOpen(function, count > 0,
+                            Value::table({{"count", static_cast<i32>(count)}, {"shine", 1}}));
 }
 
 }  // namespace
@@ -30,20 +30,18 @@ void BattleModelLocator::clearIncarnate() {
 
 void BattleModelLocator::fixOfficalTokenChange(bool isCross) {
   const bool isAbroad = isCross || currentHeroWorld() == MapFamily::Cross;
-  showCount(GameFuncModelLocator::instance().officalToken,
-            (isAbroad ? crossOfficalTokens : officalTokens).size());
+  showCount(functions().officalToken, (isAbroad ? crossOfficalTokens : officalTokens).size());
 }
 
 void BattleModelLocator::fixPersonalTokenChange() {
-  const auto& functions = GameFuncModelLocator::instance();
   const bool isAbroad = player().inCrossWorld || player().inCrossTeam;
   personalTokenCount = static_cast<i32>(personalTokens.size());
   crossPersonalTokenCount = static_cast<i32>(crossPersonalTokens.size());
   const std::size_t count = (isAbroad ? crossPersonalTokens : personalTokens).size();
   Log::log(this, "personal tokens:", count);
-  showCount(isAbroad ? functions.crossPersonalToken : functions.personalToken, count);
+  showCount(isAbroad ? functions().crossPersonalToken : functions().personalToken, count);
   // The cross-server map handles these calls itself.
-  if (!isAbroad) showCount(functions.crossPersonalToken, 0);
+  if (!isAbroad) showCount(functions().crossPersonalToken, 0);
 }
 
 BattleModelLocator::BattleTypeByHero& BattleModelLocator::getWorldHeros() {

@@ -130,7 +130,7 @@ List<CardHeroManager::Slot> CardHeroManager::getCardHerosByHeroID(Long heroUuid,
   List<Slot> slots;
   for (i32 post = 0; post < row->maxSize; ++post) {
     Slot& slot = slots.emplace_back();
-    if (post < std::ssize(row->slots)) slot.openLevel = row->slots[static_cast<std::size_t>(post)];
+    if (post < std::ssize(row->slots)) slot.openLevel = row->slots[post];
     for (const CardHeroData& card : model().cardHeros)
       if (card.heroUuid == heroUuid && card.post == post) slot.card = card;
   }

@@ -68,8 +68,7 @@ const Text& ChatLine::partner() const {
 
 // Private talks are stored on the device, for each account and server, separately for each lord.
 void ChatModelLocator::loadTalks() {
-  const auto& login = LoginModelLocator::instance();
-  const Text path = "chatconfig/" + urlEncode(login.userName) + "_" + urlEncode(login.userServerId);
+  const Text path = "chatconfig/" + urlEncode(login().userName) + "_" + urlEncode(login().userServerId);
   const List<ChatLine> sinceLogin = std::exchange(chatPersonlist, {});
   const bool wasReplaying = std::exchange(isShowingOldMsg, true);
   const Value talks = LocalStore::open(path)->data[player().roleUUID.toString()];
@@ -242,7 +241,7 @@ void ChatModelLocator::addChatSendMessage(const Text& content) {
 Text ChatModelLocator::getChatSendMessage(i32 index) const {
   const i64 count = static_cast<i64>(chatSendList.size());
   if (index >= 0 || count == 0) return {};
-  return chatSendList[static_cast<std::size_t>(count + (i64{index} + 1) % count - 1)].content;
+  return chatSendList[count + (i64{index} + 1) % count - 1].content;
 }
 
 bool ChatModelLocator::checkInvalid(std::string_view content) {

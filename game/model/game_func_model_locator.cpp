@@ -103,7 +103,7 @@ void GameFuncModelLocator::setOpenlist(List<i32> funcTypeList, bool update) {
 }
 
 void GameFuncModelLocator::openWindow(i32 id) {
-  if (id == OthersType::WINDOW_VERY && ServiceModelLocator::getInstance().veryType != 0) set(very, true);
+  if (id == OthersType::WINDOW_VERY && services().veryType != 0) set(very, true);
   if (id == WindowType::WINDOW_ADORN) set(adorn_open, true);
   open(id);  // a few windows also have a flag
   openclientSystemList(id);
@@ -210,6 +210,6 @@ void GameFuncModelLocator::reset() {
 }
 
 static const AlwaysHears logout{ApplicationCMD::SETTING_WINDOW_LOGOUT_GAME,
-                                [] { GameFuncModelLocator::instance().forgetMarks(); }};
+                                [] { functions().forgetMarks(); }};
 
 }  // namespace game

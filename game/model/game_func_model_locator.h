@@ -9,9 +9,8 @@ struct ConditionCharFuncInfoData;
 
 // Stores which functions of the game are available to the player, by flag and by number, and which tabs the
 // window groups have. Views bind to the flags:
-//   auto& functions = GameFuncModelLocator::instance();
-//   functions.bind(functions.shopRefresh, refreshButton, &GButton::setVisible);
-//   functions.bind(functions.openAims, menu);
+//   functions().bind(functions().shopRefresh, refreshButton, &GButton::setVisible);
+//   functions().bind(functions().openAims, menu);
 class GameFuncModelLocator final : public Model {
  public:
   static GameFuncModelLocator& instance();
@@ -104,5 +103,7 @@ class GameFuncModelLocator final : public Model {
   List<i32> windowOpenList_;
   std::unordered_map<const bool*, Marks> marks_;
 };
+
+inline GameFuncModelLocator& functions() { return GameFuncModelLocator::instance(); }
 
 }  // namespace game

@@ -255,8 +255,7 @@ CommonItem* ItemModelLocator::getCommonItemByUuidFromHero(std::string_view uuid)
 i32 ItemModelLocator::getSpaceBagIndex() const {
   std::vector<bool> used(bags.size() + 1);  // the first unused position is at most bags.size()
   for (const auto& item : bags)
-    if (item->index >= 0 && item->index < std::ssize(used))
-      used[static_cast<std::size_t>(item->index)] = true;
+    if (item->index >= 0 && item->index < std::ssize(used)) used[item->index] = true;
   const auto free = static_cast<i32>(std::find(used.begin(), used.end(), false) - used.begin());
   return free < bagSize ? free : -1;
 }

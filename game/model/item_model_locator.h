@@ -89,8 +89,8 @@ class ItemModelLocator final : public SessionModel<ItemModelLocator> {
   // the bag.
   Items getEquipByPosition(Long heroUuid, i32 slot) const;
   Items getEquipByPositionWithBags(Long heroUuid, i32 slot) const;
-  Items getByPositionBags(i32 slot,
-                          bool isTestLock = false) const;  // with four skills: the lowest template first
+  // With four skills: the lowest template first.
+  Items getByPositionBags(i32 slot, bool isTestLock = false) const;
   Items getAllHeroEquipByPosition(i32 position) const;
   Items getOptimalEquip(Long heroUuid) const;  // items in the bag that are better than the worn ones
 

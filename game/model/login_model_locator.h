@@ -73,4 +73,6 @@ class LoginModelLocator : public ModelStoreable {
   Value keptPasswords_ = Value::table();  // encrypted, by account name
 };
 
+inline LoginModelLocator& login() { return LoginModelLocator::instance(); }
+
 }  // namespace game

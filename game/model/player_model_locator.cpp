@@ -255,8 +255,7 @@ void PlayerModelLocator::startRecruit() {
 }
 
 void PlayerModelLocator::startRecruitAutoAssist() {
-  for (const auto& hero : AutoAssistModelLocator::instance().herosAutoAssist())
-    HeroCGMessage::CG_START_RECRUIT(hero->heroUUID);
+  for (const auto& hero : assistant().herosAutoAssist()) HeroCGMessage::CG_START_RECRUIT(hero->heroUUID);
 }
 
 WorldModel& PlayerModelLocator::currentWorldModel() const { return modelOf(currentHeroWorld()); }

@@ -25,8 +25,6 @@
 namespace game {
 namespace {
 
-ServiceModelLocator& model() { return ServiceModelLocator::getInstance(); }
-
 // Checks the connection, downloads the service list and parses it. After a failure the player can retry,
 // which uses the spare address.
 class ListLoader : public Owner {
@@ -92,11 +90,10 @@ Value harmless(const Value& value, const Text& key, bool isFromWeb) {
 
 void ListLoader::start(ServiceManager::Callback onComplete) {
   onComplete_ = std::move(onComplete);
-  auto& login = LoginModelLocator::instance();
-  if (GameConfig::language != "th_TH" || !SystemManager::isIOS() || login.userServerId.empty())
-    login.isTH = 2;
-  else if (login.isTH == 0)
-    login.isTH = 1;
+  if (GameConfig::language != "th_TH" || !SystemManager::isIOS() || login().userServerId.empty())
+    login().isTH = 2;
+  else if (login().isTH == 0)
+    login().isTH = 1;
 
   const Text& address = GameConfig::servicePath;
   if (SystemManager::isPC() && (address.empty() || address == "@service@")) {
@@ -142,7 +139,7 @@ void ListLoader::onAnswer(Answer& answer) {
     return fail("system.tipServiceError");
   }
   store(harmless(XML2Object::to(document)["service"], {}, isWebAddress(url_)));
-  if (!model().v && ServiceManager::checkValueForApp("exchangeLanguage")) {
+  if (!services().v && ServiceManager::checkValueForApp("exchangeLanguage")) {
     GameConfig::language = GameConfig::language2;
     ServiceManager::loadLangFile(std::exchange(onComplete_, {}));
   } else if (auto onComplete = std::exchange(onComplete_, {})) {
@@ -151,7 +148,7 @@ void ListLoader::onAnswer(Answer& answer) {
 }
 
 void ListLoader::store(const Value& service) {
-  auto& list = model();
+  auto& list = services();
   const auto entries = [&](const char* section, const char* name) {
     return XML2Object::list(service[section][name]);
   };
@@ -181,24 +178,24 @@ Value findEntry(const Value& list, const char* field, const Value& value) {
 }
 
 bool isOffered(const Value& server) {
-  return !model().checkDic.has(server["url"].toText()) &&
+  return !services().checkDic.has(server["url"].toText()) &&
          ApplicationManager::getVersionValue(server["requestClientVersion"].toText()) <=
              ApplicationManager::appVersion;
 }
 List<Value> offered(std::string_view state = {}) {
   List<Value> servers;
-  for (const Value& server : model().serverList.items())
+  for (const Value& server : services().serverList.items())
     if ((state.empty() || server["serverState"] == state) && isOffered(server)) servers.push_back(server);
   return servers;
 }
 
 Value chooseServer(const Text& url, const Text& id) {
   if (!id.empty())
-    if (Value server = findEntry(model().serverList, "id", id); !server.isNone()) return server;
+    if (Value server = findEntry(services().serverList, "id", id); !server.isNone()) return server;
   if (!url.empty())
-    if (Value server = findEntry(model().serverList, "url", url); !server.isNone()) return server;
+    if (Value server = findEntry(services().serverList, "url", url); !server.isNone()) return server;
   if (auto recommended = offered("1"); !recommended.empty())
-    return recommended[static_cast<std::size_t>(randomBelow(static_cast<int>(recommended.size())))];
+    return recommended[randomBelow(static_cast<int>(recommended.size()))];
   auto any = offered();
   return any.empty() ? Value() : any.front();
 }
@@ -228,37 +225,36 @@ Fields ServiceManager::requestHeaders() {
 }
 
 Value ServiceManager::getValueFromAppOrGlobal(std::string_view key) {
-  const Value& own = model().appData[key];
-  return own.isNone() ? model().globalData[key] : own;
+  const Value& own = services().appData[key];
+  return own.isNone() ? services().globalData[key] : own;
 }
-Value ServiceManager::getAppAttributeByKey(std::string_view key) { return model().appData[key]; }
+Value ServiceManager::getAppAttributeByKey(std::string_view key) { return services().appData[key]; }
 
 Value ServiceManager::getFValue() {
-  const Value& values = model().globalData["f"];
+  const Value& values = services().globalData["f"];
   const Value& own = values[ApplicationManager::appFName];
   const Value& value = own.isNone() ? values["default"] : own;
   return value.isTable() ? value["value"] : value;
 }
 
 Value ServiceManager::getAppDataByBundleID(std::string_view bundleId) {
-  return findEntry(model().appList, "bundleID", bundleId);
+  return findEntry(services().appList, "bundleID", bundleId);
 }
 Value ServiceManager::getCheckDataByVersion(std::string_view versionName) {
-  return findEntry(model().checkList, "v", versionName);
+  return findEntry(services().checkList, "v", versionName);
 }
 
 Value ServiceManager::getServerDataByUrl(const Text& url, const Text& id) {
   Value server = chooseServer(url, id);
   if (server.isNone()) return {};
-  auto& login = LoginModelLocator::instance();
-  login.userServer = server["url"].toText();
-  login.userServerId = server["id"].toText();
+  login().userServer = server["url"].toText();
+  login().userServerId = server["id"].toText();
   return server;
 }
 
 List<Value> ServiceManager::getAllServers() {
-  if (model().v) {
-    Value server = getServerDataByUrl(model().checkData["u"].toText());
+  if (services().v) {
+    Value server = getServerDataByUrl(services().checkData["u"].toText());
     return server.isNone() ? List<Value>() : List<Value>{server};
   }
   List<Value> servers;
@@ -269,12 +265,12 @@ List<Value> ServiceManager::getAllServers() {
 
 List<Value> ServiceManager::getHaveLoginedServers() {
   List<Value> servers;
-  for (const Text& used : LoginModelLocator::instance().serverArr)
-    for (const Value& server : model().serverList.items())
+  for (const Text& used : login().serverArr)
+    for (const Value& server : services().serverList.items())
       if (server["id"] == used || server["url"] == used) servers.push_back(server);
   return servers;
 }
 
-Text ServiceManager::getServerParmByName(std::string_view key) { return model().serverData[key].toText(); }
+Text ServiceManager::getServerParmByName(std::string_view key) { return services().serverData[key].toText(); }
 
 }  // namespace game

@@ -33,4 +33,6 @@ class ServiceModelLocator : public Object {
   void createDefaultGroupData();  // creates a single group with all servers
 };
 
+inline ServiceModelLocator& services() { return ServiceModelLocator::getInstance(); }
+
 }  // namespace game

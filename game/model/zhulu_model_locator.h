@@ -33,4 +33,6 @@ class ZhuluModelLocator final : public SessionModel<ZhuluModelLocator> {
   List<ZhuluHeroMsgInfoData> getbattleArray() const;  // who is ticked
 };
 
+inline ZhuluModelLocator& zhulu() { return ZhuluModelLocator::instance(); }
+
 }  // namespace game

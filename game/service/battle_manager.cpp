@@ -85,7 +85,7 @@ void takeExtras(const Extra& extra) {
 }  // namespace
 
 void BattleManager::gotoChapterByID(i32 chapterId, i32 raidId) {
-  if (!GameFuncModelLocator::instance().mission) return;
+  if (!functions().mission) return;
   gotoRaidID = raidId;
   if (ScreenManager::currentScreen() == ScreenType::MISSION_SCREEN)
     return SceneCGMessage::CG_REQUEST_RAID_CHAPTER_INFO(chapterId, raidId);
@@ -247,7 +247,7 @@ Text BattleType::getHeroTypeName(const UserHeroData& hero, bool checkHangupFirst
 
   if (checkHangupFirst && state & HANGUP) return hangupName(state);
   if (state & SOLDIER_STATE_SLAVE) {
-    const TimerClock* escape = SlaveModelLocator::instance().getHeroEscapeClock(hero);
+    const TimerClock* escape = camp().getHeroEscapeClock(hero);
     return escape && escape->leftTime() > 0 ? tr("Slave.running") : tr("Slave.slaving");
   }
   if (state & SOLDIER_STATE_MOVE) return tr("World.soldierMove");

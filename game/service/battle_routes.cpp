@@ -46,13 +46,11 @@ void askCrossArena() { CrossarenaclientCGMessage::CG_CROSS_ARENA(0); }
 void askSchedule() { CrosssupremeclientCGMessage::CG_CROSS_SUPREME_SCHEDULE(); }
 void askLegion() { ArmyraidCGMessage::CG_ARMY_RAID_PANEL(0); }
 void askTeamWar() { CrossteambattleCGMessage::CG_TEAM_BATTLE_REQ_TODAY_BATTLE_PANEL(1); }
-void enterPortal() { SupremeModelLocator::instance().enterPortal(); }
+void enterPortal() { contest().enterPortal(); }
 void enterHouse() { CrossTrainingModelLocator::instance().enterHouse(); }
 void openBiography() { NResponder::dispatch(ApplicationCMD::OPEN_BIOGRAPHIES_WINDOW); }
 void openEndlessCopies() { WindowManager::showWindow(LEGION_COPY_AT, LegionView::Endless); }
-void retreatInDream() {
-  DreamlandCGMessage::CG_DREAM_LAND_CITY_RETREAT(DreamLandModelLocator::getInstance().grade);
-}
+void retreatInDream() { DreamlandCGMessage::CG_DREAM_LAND_CITY_RETREAT(dream().grade); }
 void openElementStages() {
   battle().isWuxingMain = false;
   open<WINDOW_FIVE_ELEMENTS_ARRAY>();
@@ -152,24 +150,24 @@ Route routeOf(i32 type) {
 
 // Several cross-server modes share a battle type; the first condition that is met determines the map.
 i32 crossScreen(i32 way) {
-  const auto& functions = GameFuncModelLocator::instance();
   const auto& map = CrossWorldModelLocator::getInstance();
   const i32 allianceScreen = map.isLeagueWarOver ? HOME : CROSSALLIANCE_SCREEN;
   using Mode = std::pair<bool, i32>;
-  const Mode country{CrossCountryModelLocator::instance().isInBattle, CROSS_COUNTRY_SCREEN},
-      world{functions.crossBattle, CROSS_WORLD_SCREEN},
-      team{functions.crossTeam,
+  const Mode country{quest().isInBattle, CROSS_COUNTRY_SCREEN},
+      world{functions().crossBattle, CROSS_WORLD_SCREEN},
+      team{functions().crossTeam,
            map.crossCountryTeamState == RegimentWarState::MAP_IS_OPEN ? CROSSTEAM_SCREEN : HOME},
       farArmy{CrossWorldFarArmyModelLocator::instance().checkIsCrossFarArmyState(map),
               CROSS_WORLD_FAR_ARMY_SCREEN},
-      allianceOpen{functions.crossAllianceOpen, allianceScreen},
+      allianceOpen{functions().crossAllianceOpen, allianceScreen},
       onAllianceMap{map.isCrossAlliance, allianceScreen},
-      jiudingOpen{functions.crossJiuding, CROSS_JIUDING_SCREEN},
+      jiudingOpen{functions().crossJiuding, CROSS_JIUDING_SCREEN},
       onJiudingMap{map.isCrossJiuDing, CROSS_JIUDING_SCREEN};
   // If several wars are open, the one on whose map the player is.
-  for (const Mode& mode : {country, farArmy, Mode{map.isCrossCountryTeam && functions.crossTeam, team.second},
-                           Mode{map.isCrossAlliance && functions.crossAllianceOpen, allianceScreen},
-                           Mode{map.isCrossJiuDing && functions.crossJiuding, CROSS_JIUDING_SCREEN}})
+  for (const Mode& mode :
+       {country, farArmy, Mode{map.isCrossCountryTeam && functions().crossTeam, team.second},
+        Mode{map.isCrossAlliance && functions().crossAllianceOpen, allianceScreen},
+        Mode{map.isCrossJiuDing && functions().crossJiuding, CROSS_JIUDING_SCREEN}})
     if (mode.first) return mode.second;
   auto first = [](std::initializer_list<Mode> modes) {
     const Mode* mode = std::ranges::find(modes, true, &Mode::first);

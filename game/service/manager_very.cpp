@@ -93,8 +93,7 @@ void ManagerVery::buyHandler(const ChargeInfoData& charges) {
   Log::fatal(this, "payment on", GameConfig::loginSdk, SDKType::PlatformID(), "of", charges.chargeID,
              charges.icon, charges.platformMount, charges.gold, charges.extraInfo);
   Log::fatal(this, "loginSdk->" + std::to_string(way));
-  if (paysByExchange())
-    return CG_CHARGE_EXCHANGE(charges.chargeID, ServiceModelLocator::getInstance().veryType);
+  if (paysByExchange()) return CG_CHARGE_EXCHANGE(charges.chargeID, services().veryType);
   if (paysFromBalance()) return yVery(charges.chargeID);
   if (!isDescribed(charges)) return;
 

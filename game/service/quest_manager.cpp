@@ -28,9 +28,7 @@
 namespace game {
 namespace {
 
-bool isActivityNew() {
-  return GameFuncModelLocator::instance().hasNewActivity && player().newActivity_LevelEbale != 0;
-}
+bool isActivityNew() { return functions().hasNewActivity && player().newActivity_LevelEbale != 0; }
 
 // True while the player is in his city with no window open.
 bool isIdle() {
@@ -68,8 +66,7 @@ void QuestManager::reset() {
   dropStep();
   TalkStep::hideTalker();
   // Clears the windows that were waiting, because they belong to the session that ends.
-  LoginModelLocator& login = LoginModelLocator::instance();
-  login.dataEventtip = login.dataAdvertisement = {};
+  login().dataEventtip = login().dataAdvertisement = {};
   player().outActivity_OpenEbale = false;
 }
 
@@ -88,11 +85,9 @@ void QuestManager::startTutorial(const QuestInfoData& questInfo) {
 }
 
 void QuestManager::executeTutorial() {
-  const LoginModelLocator& login = LoginModelLocator::instance();
-
   if (player().outActivity_OpenEbale) return WindowManager::setCurrentWindow(WindowType::WINDOW_ACTIVITY);
-  if (!login.dataEventtip.isNone()) return WindowManager::showWindow(NOTICES_IN_TURN, true);
-  if (login.dataAdvertisement.size() > 0) return WindowManager::showWindow(ADVERTS_IN_TURN, true);
+  if (!login().dataEventtip.isNone()) return WindowManager::showWindow(NOTICES_IN_TURN, true);
+  if (login().dataAdvertisement.size() > 0) return WindowManager::showWindow(ADVERTS_IN_TURN, true);
   if (isActivityNew()) {
     if (isIdle()) return ScreenManager::setCurrentScreen(ScreenType::ACTIVITY_SCREEN);
     popUpSoon();
@@ -110,9 +105,8 @@ void QuestManager::popUpSoon() {
   constexpr i64 QUESTS_COME = 1500;
   clearTimer(popUp_);
   popUp_ = setTimeout(whileLoggedIn(), QUESTS_COME, [this] {
-    const LoginModelLocator& login = LoginModelLocator::instance();
-    const bool isWaiting = player().outActivity_OpenEbale || !login.dataEventtip.isNone() ||
-                           login.dataAdvertisement.size() > 0 || isActivityNew();
+    const bool isWaiting = player().outActivity_OpenEbale || !login().dataEventtip.isNone() ||
+                           login().dataAdvertisement.size() > 0 || isActivityNew();
     if (isWaiting && !isTeaching() && isIdle()) executeTutorial();
   });
 }

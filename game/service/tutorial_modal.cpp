@@ -34,9 +34,8 @@ bool isBuilding(const DisplayObject& target) {
 
 // Counts as the first visit of the day.
 void enterBuilding(DisplayObject& building, bool wasTouched) {
-  LoginModelLocator& login = LoginModelLocator::instance();
-  if (building.name() == UINameType::AREA_COMMERCE) login.set(login.shanghuiPopinMain, false);
-  if (building.name() == UINameType::AREA_SHILIAN) login.set(login.shilianPopinMain, false);
+  if (building.name() == UINameType::AREA_COMMERCE) login().set(login().shanghuiPopinMain, false);
+  if (building.name() == UINameType::AREA_SHILIAN) login().set(login().shilianPopinMain, false);
   if (!wasTouched) building.dispatchEventWith(TRIGGERED);
 }
 

@@ -99,7 +99,7 @@ void Startup::errorHandler(const Text&) {
     ScreenManager::setLoadingState(false);
     if (ServiceManager::checkAppFuncOpen("openErrorAlert") && StyleManager::resource)
       askPlayer(tr("system.errorExit"), {&Application::stage(), [] { SystemManager::exit(); }});
-    if (ServiceModelLocator::getInstance().reportErrorLog) LoginManager::reportErrorLog();
+    if (services().reportErrorLog) LoginManager::reportErrorLog();
   });
   isHandling = false;
 }

@@ -10,8 +10,7 @@
 //                        .name = say(player, "The third floor | 第三层"),
 //                        .enemies = troop(player, {Roster::LU_BU, Roster::MA_CHAO}, 30),
 //                        .rewards = {{CapitalType::SILVER, 500}},
-//                        .onEnd = [](Session& player, const Outcome& outcome) { if (outcome.isVictory) ...
-//                        }});
+//                        .onEnd = [](Session& player, const Outcome& outcome) { ... }});
 // The requests for line-ups, retreat, hints and the like are answered here for all message families.
 namespace realm {
 

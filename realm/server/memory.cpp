@@ -148,8 +148,8 @@ bool Memory::recall(Realm& realm) {
   server_->heard.add(this, &Memory::onHeard);
   server_->left.add(this, &Memory::onLeft);
   realm.web.answered.add(this, &Memory::onVisited);
-  while (!server_->sessions().empty())
-    Ref(server_->sessions().back())->hangUp();  // these clients were still connected when the realm ended
+  // These clients were still connected when the realm ended.
+  while (!server_->sessions().empty()) Ref(server_->sessions().back())->hangUp();
   Clock::advance(now_ - Clock::now());
   return true;
 }

@@ -55,7 +55,7 @@ i32 Phases::now(Session& player) {
 void Phases::enter(Session& player, i32 phase) {
   hasBegun_ = true;
   phase_ = phase;
-  wait_.set(player, seconds_.at(static_cast<std::size_t>(phase)));
+  wait_.set(player, seconds_.at(phase));
 }
 
 i32 Period::now(Session& player) {

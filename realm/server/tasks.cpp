@@ -69,7 +69,7 @@ Text Task::text(Session& player) const { return say(player, rowOf(deed).text); }
 i32 Task::place() const { return rowOf(deed).place; }
 
 Task TaskList::task(Session& player, i32 id) const {
-  Task task = tasks.at(static_cast<std::size_t>(id - 1));
+  Task task = tasks.at(id - 1);
   task.before = player.role().features["doneBefore"][keyOf(kind, id)].toInt();
   return task;
 }
@@ -78,7 +78,7 @@ void TaskList::beginAnew(Session& player) const {
   const auto last = static_cast<i32>(tasks.size());
   forgetClaims(player, kind, 1, last);
   for (i32 id = 1; id <= last; ++id) {
-    const Deed deed = tasks[static_cast<std::size_t>(id - 1)].deed;
+    const Deed deed = tasks[id - 1].deed;
     // Today's login is already counted, but belongs to the new period.
     const i32 isHere = deed == Deed::LogIn;
     player.role().features["doneBefore"].set(keyOf(kind, id), deedsOf(player, deed) - isHere);
@@ -91,7 +91,7 @@ i32 TaskList::state(Session& player, i32 id) const {
 
 bool TaskList::claim(Session& player, i32 id) const {
   if (state(player, id) != 1) return false;
-  claimOnce(player, kind, id, tasks[static_cast<std::size_t>(id - 1)].rewards);
+  claimOnce(player, kind, id, tasks[id - 1].rewards);
   return true;
 }
 

@@ -12,8 +12,8 @@ class LayerManager {
                                     LAYER_NAME_TOP = "top", LAYER_NAME_CHAT = "chat", LAYER_NAME_TIP = "tip";
 
   static void initialize(Container* layerRoot);
-  static void addToLayer(const Ref<DisplayObject>& target,
-                         std::string_view layerName);  // above everything in the layer
+  // Adds it above everything in the layer.
+  static void addToLayer(const Ref<DisplayObject>& target, std::string_view layerName);
   static void removeFromLayer(DisplayObject* target, std::string_view layerName);
   static Container* getLayer(std::string_view layerName);  // null for an unknown name
   static void showLayer(std::string_view layerName);

@@ -12,8 +12,8 @@ class ScreenManager {
     registScreen(screenID, ViewFactory([] { return make<S>(); }));
   }
   static void registScreen(i32 screenID, ViewFactory create);
-  static void openOnReplies(i32 screenID,
-                            std::string_view className);  // the replies that the class has registered
+  // The replies are those that the class has registered.
+  static void openOnReplies(i32 screenID, std::string_view className);
   static void unRegisterScene(i32 screenID);
   static bool hasScene(i32 screenID);
   static Screen* getScene(i32 screenID);
@@ -28,8 +28,8 @@ class ScreenManager {
   }
   static void hideScreen(i32 screenID);
   static void cancelOpenings();  // cancels those that are still loading or waiting for the server
-  static void forgetScreens();   // recreates the screens for the next session, so that they show nothing of
-                                 // the former player
+  // Recreates the screens for the next session, so that they show nothing of the former player.
+  static void forgetScreens();
   static bool isOpen(i32 screenID);
   static bool isActiving(i32 screenID);  // requested or open
 

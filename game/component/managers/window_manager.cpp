@@ -129,7 +129,7 @@ void WindowNavigator::openTabs(const ViewData& group, i32 windowID) {
   const List<i32> closed = closedFunctions();
   const auto offer = [&](i32 member) {
     if (holds(closed, member)) return;  // disabled by the operator
-    GameFuncModelLocator::instance().openclientSystemList(member);
+    functions().openclientSystemList(member);
     WindowManager::setWindowOpen(member, true);
   };
   if (holds(group.fullList, windowID) && !group.openList->contains(windowID))

@@ -39,8 +39,8 @@ class WindowManager {
   static void hideWindow(i32 windowID);
   static void hideAllWindow();
   static void cancelOpenings();  // cancels those that are still loading, waiting for the server or fading in
-  static void forgetWindows();   // recreates the windows for the next session, so that they show nothing of
-                                 // the former player
+  // Recreates the windows for the next session, so that they show nothing of the former player.
+  static void forgetWindows();
   static void hideCurrentWindow();
   static void toggleWindow(i32 windowID);
   static i32 currentWindow();  // the requested one, even if it is still loading; -1: none
@@ -49,9 +49,8 @@ class WindowManager {
   static bool isActiving(i32 windowID);
   static void setLoadingState(bool loading);
 
-  // Sets which members of groups have a tab.
-  static void setWindowOpenList(const List<i32>& funcTypeList,
-                                bool update = false);  // update: adds to the present ones
+  // Sets which members of groups have a tab; with update, adds to the present ones.
+  static void setWindowOpenList(const List<i32>& funcTypeList, bool update = false);
   static void setWindowOpen(i32 windowID, bool open, int index = -1);
   static void closeOpenWindows(const List<i32>& closeIdArr);  // called when functions were disabled
 

@@ -19,7 +19,7 @@ std::size_t sideOf(i32 countryType) {
 }  // namespace
 
 bool CrossWorldFarArmyModelLocator::isShowRank() const {
-  return GameFuncModelLocator::instance().getWindowTabOpen(WindowType::WINDOW_CSEXPEDITION_RANK);
+  return functions().getWindowTabOpen(WindowType::WINDOW_CSEXPEDITION_RANK);
 }
 
 bool CrossWorldFarArmyModelLocator::checkIsCrossFarArmyState(const WorldModel& model) const {

@@ -171,8 +171,7 @@ WalkPath RoadManager::getWalkPath(const CityPath& path) const {
     const std::span<const i32> around = neighbours(from);
     const auto at = std::ranges::find(around, to);
     if (at == around.end()) continue;
-    const RoadData& road =
-        roadList[vertexList_.at(from).roads[static_cast<std::size_t>(at - around.begin())]];
+    const RoadData& road = roadList[vertexList_.at(from).roads[at - around.begin()]];
     if (road.points.size() < 2) continue;
     List<Point> points = road.points;
     if (road.from != from) std::swap(points[0], points[1]);

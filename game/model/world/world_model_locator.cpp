@@ -52,7 +52,7 @@ WorldModel& modelOf(MapFamily family) {
   switch (family) {
     case MapFamily::Cross: return CrossWorldModelLocator::getInstance();
     case MapFamily::Dynasty: return WangchaoWorldModelLocator::getInstance();
-    case MapFamily::DreamLand: return DreamLandModelLocator::getInstance();
+    case MapFamily::DreamLand: return dream();
     default: return WorldModelLocator::getInstance();
   }
 }

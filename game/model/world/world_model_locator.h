@@ -87,6 +87,8 @@ class DreamLandModelLocator final : public WorldModelWith<DreamLandNews> {
   void setCurrentSelectedHeroID(i32) override { set(currentSelectedHeroID, grade); }
 };
 
+inline DreamLandModelLocator& dream() { return DreamLandModelLocator::getInstance(); }
+
 WorldModel& modelOf(MapFamily family);
 
 }  // namespace game

@@ -111,8 +111,8 @@ REPLY(13355, GC_CROSS_RESOURCE_BATTLE_INFO, Markup headline, List<Text> lines, E
 REPLY(13359, GC_SYNC_TEAM_MEMBER_INFO, List<TeamMemberInfoData> members, Extra extraInfo);
 REPLY(13370, GC_SYNC_ALL_TEAM_MEMBER_INFO, List<TeamMemberInfoData> members, Extra extraInfo);
 REPLY(13360, GC_SYNC_CROSS_RESOURCE_AREAS_INFO, List<ResourceAreaInfoData> areas, Extra extraInfo);
-REPLY(13362, GC_SYNC_CROSS_RESOURCE_DAILY_REWARD, i8 canReceive, Long countdown,
-      Extra extraInfo);  // milliseconds
+// The countdown is in milliseconds.
+REPLY(13362, GC_SYNC_CROSS_RESOURCE_DAILY_REWARD, i8 canReceive, Long countdown, Extra extraInfo);
 REPLY(13363, GC_SYNC_CROSS_RESOURCE_BATTLE_INFO, Text line);
 
 // Provisional: the names of the loose numbers from here on, after what the war's model keeps. Times are

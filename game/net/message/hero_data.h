@@ -134,9 +134,9 @@ class UserHeroData final : public HeroData {
   i32 attackType = 0, deffenceType = 0, eleAtk = 0, eleDef = 0;  // elements
 
   // From extraInfo.
-  bool waked = false, broke = false, recd = false,
-       hald = false;                    // awakened, broken through, reborn, hallowed
-  i32 wakeTempId = 0, brokeTempId = 0;  // heroID of that form
+  // Awakened, broken through, reborn, hallowed.
+  bool waked = false, broke = false, recd = false, hald = false;
+  i32 wakeTempId = 0, brokeTempId = 0;                                // heroID of that form
   i32 imIcon = 0, imValue = 0, imState = 0, imDesc = 0, imPrice = 0;  // the ideaman
   i32 hisLv = 0;                                                      // the highest level it ever had
   i32 marryId = 0, assistId = 0;                                      // heroID of the hero bound by a talent

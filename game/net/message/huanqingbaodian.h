@@ -105,8 +105,8 @@ REQUEST(20859, CG_HUAN_QING_BAO_DIAN_MINI_GAME_PANEL);
 REQUEST(20861, CG_MINI_GAME_START_GAME, i32 gameId, i32 passId);  // pass 0: from the beginning
 REQUEST(20862, CG_MINI_GAME_PK, i32 gameId, i32 passId, i32 optionId, i32 tacticalId);
 REQUEST(20865, CG_MINI_GAME_CAI_QUAN_REWARD, i32 gameId);
-REQUEST(20866, CG_MINI_GAME_SHEN_JIANG_SELECT, i32 gameId, i32 passId,
-        Text selectInfo);  // option ids joined by ","
+// selectInfo: option ids joined by ",".
+REQUEST(20866, CG_MINI_GAME_SHEN_JIANG_SELECT, i32 gameId, i32 passId, Text selectInfo);
 REQUEST(20870, CG_MINI_GAME_IDEAMAN_SELECT, i32 gameId, i32 passId, i32 optionId);
 }  // namespace HuanqingbaodianCGMessage
 

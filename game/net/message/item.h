@@ -117,8 +117,8 @@ REPLY(2999, GC_BAG_UPDATE_EXT, Long wearerId, i16 bagId, i16 capacity, List<Ref<
       Extra extraInfo);
 REPLY(3019, GC_BAG_UPDATE_V2, Long wearerId, i16 bagId, i16 capacity, i32 firstNumber, i32 secondNumber,
       List<Ref<CommonItem>> items, Extra extraInfo);
-REPLY(2951, GC_ITEM_UPDATE, Ref<CommonItem> item,
-      Extra extraInfo);  // views hear the item model's event of this name
+// Views hear the item model's event of this name.
+REPLY(2951, GC_ITEM_UPDATE, Ref<CommonItem> item, Extra extraInfo);
 REPLY(2957, GC_RESET_CAPACITY, i16 bagId, i16 capacity, Extra extraInfo);
 REPLY(2958, GC_SWAP_ITEM, Long wearerId, i16 fromBag, i16 fromIndex, i16 toBag, i16 toIndex, Extra extraInfo);
 REPLY(3005, GC_SWAP_ITEM_EXT, Long fromWearId, i16 fromBag, i16 fromIndex, Long toWearId, i16 toBag,

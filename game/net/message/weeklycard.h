@@ -24,8 +24,8 @@ REQUEST(20968, CG_WEEKLY_CARD_SUPPORT_RMB_ACTIVE, i32 cardType, i32 platformType
 }  // namespace WeeklycardCGMessage
 
 namespace WeeklycardGCMessage {
-REPLY(20966, GC_WEEKLY_CARD_PANEL, WeeklyCardData lx, WeeklyCardData dc,
-      Extra extraInfo);  // the first card and the second
+// lx is the first card, dc the second.
+REPLY(20966, GC_WEEKLY_CARD_PANEL, WeeklyCardData lx, WeeklyCardData dc, Extra extraInfo);
 REPLY(20969, GC_WEEKLY_CARD_SUPPORT_RMB_ACTIVE, i8 canBuy, ChargeInfoData charges, Extra extraInfo);
 }  // namespace WeeklycardGCMessage
 

@@ -59,8 +59,7 @@ constexpr AccountTexts IDENTITY{.codes = IDENTITY_CODES, .otherCode = {}};
 constexpr Code EXTERNAL_CODES[] = {{"1", FORMAT_ERROR}, {"2", "system.registerFacebookAccountFailed"}};
 constexpr AccountTexts EXTERNAL{EXTERNAL_CODES};
 
-LoginModelLocator& model() { return LoginModelLocator::instance(); }
-void save() { SystemManager::saveModel(model()); }
+void save() { SystemManager::saveModel(login()); }
 void bubble(Words says) { TipManager::bubble(says.text()); }
 
 Fields join(std::initializer_list<Fields> parts) {
@@ -109,42 +108,40 @@ void askAndWait(std::string_view script, const Fields& fields, F onReply) {
 void useQuickAccount(const Text& userId, const Text& name, const Text& password) {
   if (GameConfig::language == "zh_TW")
     return NResponder::dispatch(ApplicationCMD::TW_GET_QUICK_USER_SUCCESS, userId, name, password);
-  auto& login = model();
-  login.userID = userId;
-  login.setAccount(login.quickUserName = name, login.quickUserPassword = password);
-  login.isQuickUser = !login.isThirdLogin;
+  login().userID = userId;
+  login().setAccount(login().quickUserName = name, login().quickUserPassword = password);
+  login().isQuickUser = !login().isThirdLogin;
   save();
-  if (login.isQuickUser || !BindMailManager::checkBindMail()) LoginManager::useAccount();
+  if (login().isQuickUser || !BindMailManager::checkBindMail()) LoginManager::useAccount();
 }
 
 // The account that the game server has refused. Its password may be wrong, so it is not used again without
 // the player.
 Text refused;
-const AlwaysHears refusals{PlayerGCMessage::GC_LOGIN_FAILED, [] { refused = model().userName; }};
+const AlwaysHears refusals{PlayerGCMessage::GC_LOGIN_FAILED, [] { refused = login().userName; }};
 const AlwaysHears logins{PlayerGCMessage::GC_LOGIN_SUCCESS, [] { refused.clear(); }};
 
 void useToken(const Text& token, bool LoginModelLocator::*service, Text LoginModelLocator::*field) {
-  model().setAccount({}, {});
-  model().*service = true;
-  model().*field = token;
+  login().setAccount({}, {});
+  login().*service = true;
+  login().*field = token;
 }
 
 // The service sends the name of the device's account, but not its password.
 void onKnownDevice(const AccountReply& reply) {
-  auto& login = model();
-  login.userID = reply.field(3);
+  login().userID = reply.field(3);
   if (reply.count() >= 7 && reply.field(6) != "0") {
-    login.platformUid = reply.field(6);
+    login().platformUid = reply.field(6);
     useToken(reply.field(7), &LoginModelLocator::isFacebook, &LoginModelLocator::fbToken);
     LoginManager::useAccount();
   } else {
-    const Text &name = reply.field(4), kept = login.keptPassword(name);
-    const Text typed = name == login.userName ? login.userPassword : "";
+    const Text &name = reply.field(4), kept = login().keptPassword(name);
+    const Text typed = name == login().userName ? login().userPassword : "";
     const bool isTaiwan = GameConfig::language == "zh_TW";  // shows the password before the login
     const Text& password = typed.empty() || (isTaiwan && !kept.empty()) ? kept : typed;
     if (!password.empty() && (isTaiwan || name != refused))
       return useQuickAccount(reply.field(3), name, password);
-    login.setAccount(name, kept);
+    login().setAccount(name, kept);
     WindowManager::setCurrentWindow(WindowType::DIALOG_LOGIN);
   }
   bubble("system.accountExist");
@@ -157,7 +154,7 @@ void onQuickAccount(const AccountReply& reply) {
   if (kind == "1") {
     const Text &name = reply.field(4), &password = reply.field(5);
     if (password.empty()) return bubble("system.returnError");
-    if (GameConfig::language != "zh_TW") model().keepPassword(name, password);  // there its dialog does
+    if (GameConfig::language != "zh_TW") login().keepPassword(name, password);  // there its dialog does
     return useQuickAccount(reply.field(3), name, password);
   }
   if (kind == "2") return onKnownDevice(reply);
@@ -233,8 +230,8 @@ void LoginManager::registerAccount(const Text& thename, const Text& thepass, Own
                  return WindowManager::setCurrentWindow(isTaiwan ? WindowType::DIALOG_CREATE_ACCOUNT_TW
                                                                  : WindowType::DIALOG_CREATE_ACCOUNT);
                }
-               (isBinding() ? bindUserID : model().userID) = reply.field(2);
-               model().setAccount(thename, thepass);
+               (isBinding() ? bindUserID : login().userID) = reply.field(2);
+               login().setAccount(thename, thepass);
                save();
                if (isTaiwan) return NResponder::dispatch(ApplicationCMD::TW_CREATE_ACCOUNT_SUCCESS);
                if (created) return isAwaited ? created() : void();
@@ -258,13 +255,13 @@ void LoginManager::changePassword(const Text& username, const Text& oldpw, const
   bool isOwn = SDKManager::isQuickUser() || !haveUserPlatform || GameConfig::language == "zh_TW";
   askAndWait("client.modpwd.php",
              join({{{"username", username}, {"password", oldpw}, {"newpassword", newpw}, channelField()},
-                   deviceFields(isOwn ? deviceUdid : model().platformUid),
+                   deviceFields(isOwn ? deviceUdid : login().platformUid),
                    {ipField(), gameField()}}),
              [=](const AccountReply& reply) {
                if (!reply.isOk()) return PASSWORD.bubble(reply);
                changedUserName = username;
                changedPassword = newpw;
-               if (!model().keptPassword(username).empty()) model().keepPassword(username, newpw);
+               if (!login().keptPassword(username).empty()) login().keepPassword(username, newpw);
                bubble("system.changePWSuccess");
                NResponder::dispatch(ApplicationCMD::TW_CHANGE_PW_SUCCESS);
                save();  // the old password is no longer valid
@@ -273,8 +270,8 @@ void LoginManager::changePassword(const Text& username, const Text& oldpw, const
 
 void LoginManager::changeUserStatus() {
   constexpr std::string_view SCRIPT = "local.changeuserstatus.php";
-  const Value& server = ServiceModelLocator::getInstance().serverData;
-  const Text time = AccountService::now(), userId = model().userID, gameId = AccountService::gameId(),
+  const Value& server = services().serverData;
+  const Text time = AccountService::now(), userId = login().userID, gameId = AccountService::gameId(),
              serverId = server.isNone() ? "1" : server["sid"].toText(), action = "disable";
   auto sign = AccountService::sign(SCRIPT, {time, userId, LoginManager::ip, gameId, serverId, action});
   if (!sign) return bubble(Words::key(SYSTEM_ERROR));
@@ -294,7 +291,7 @@ void LoginManager::changeUserStatus() {
 
 void LoginManager::checkIDAndName(const Text& realname, const Text& idcard) {
   constexpr std::string_view SCRIPT = "local.faceid.php";
-  const Text time = AccountService::now(), userId = model().userID, gameId = AccountService::gameId();
+  const Text time = AccountService::now(), userId = login().userID, gameId = AccountService::gameId();
   auto sign = AccountService::sign(SCRIPT, {time, idcard, gameId, userId});
   if (!sign) return bubble(Words::key(SYSTEM_ERROR));
   askSigned(SCRIPT, time,
@@ -319,7 +316,7 @@ void LoginManager::checkIDAndNameForGovernment(const Text& realname, const Text&
     Log::warn(classOf<LoginManager>, "not asked without an address:", RELAY);
     return bubble(Words::key(SYSTEM_ERROR));
   }
-  const Text time = AccountService::now(), &userId = model().userID;
+  const Text time = AccountService::now(), &userId = login().userID;
   auto sign = AccountService::sign(RELAY, {idcard, realname, time, userId});
   if (!sign) return bubble(Words::key(SYSTEM_ERROR));
   load(&AccountService::always(),
@@ -354,8 +351,8 @@ void LoginManager::loginByTaptapAccount(const Text& uid) {
   ask("client.thirdreg.php", {channelField(), {"thirdaccount", uid}, ipField(), gameField()},
       [](const AccountReply& reply) {
         onExternalAccount(reply, [](const AccountReply& account) {
-          model().setAccount(account.field(3), account.field(4));
-          model().isTaptapLogin = true;
+          login().setAccount(account.field(3), account.field(4));
+          login().isTaptapLogin = true;
         });
       });
 }

@@ -27,8 +27,6 @@ struct Binding {
 };
 std::deque<Binding> sent;  // in the order in which responses are expected
 
-LoginModelLocator& login() { return LoginModelLocator::instance(); }
-
 void onChecked(const AccountReply& reply) {
   Log::log(classOf<BindMailManager>, "[thirdcheckbind][" + reply.text + "]");
   if (!reply.isOk()) return CHECK.bubble(reply);

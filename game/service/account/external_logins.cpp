@@ -10,8 +10,7 @@ namespace game {
 using framework::SystemManager;
 
 bool FacebookUtils::check() {
-  return !ServiceModelLocator::getInstance().v && !SystemManager::isPC() &&
-         ServiceManager::checkValueForApp("hasfb");
+  return !services().v && !SystemManager::isPC() && ServiceManager::checkValueForApp("hasfb");
 }
 
 bool TaptapUtils::checkCreate() { return GameConfig::language == "zh_CN" && SystemManager::isAndroid(); }

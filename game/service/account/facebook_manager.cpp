@@ -58,7 +58,7 @@ void FacebookManager::loginFacebook() {
 void FacebookManager::useToken() {
   const Value access = call("getAccessToken");
   const Text userId = access["userID"].toText();
-  LoginModelLocator::instance().platformUid = userId;
+  login().platformUid = userId;
   Log::fatal(this, "使用facebook账号登陆 facebook userID->" + userId);
   LoginManager::loginByFacebookAccount(userId, access["tokenString"].toText());
 }

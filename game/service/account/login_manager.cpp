@@ -41,7 +41,6 @@ Owner& attempt() {
   static auto* owner = new Owner;
   return *owner;
 }
-LoginModelLocator& model() { return LoginModelLocator::instance(); }
 
 AlertAction action(void (*call)(), Text label = {}) {
   AlertAction action(std::move(label));
@@ -110,9 +109,8 @@ void certifyLater(i64 milliseconds) {
 }
 
 bool isDeviceAccount() {
-  const auto& login = model();
-  return !login.userName.empty() && login.userName == login.quickUserName &&
-         login.userPassword == login.quickUserPassword;
+  return !login().userName.empty() && login().userName == login().quickUserName &&
+         login().userPassword == login().quickUserPassword;
 }
 
 }  // namespace
@@ -147,13 +145,13 @@ void LoginManager::initLoginData(std::function<void()> comfunc) {
 
 bool LoginManager::isQuickUser() { return isDeviceAccount() && SDKManager::isQuickUser(); }
 bool LoginManager::isNoAccountQuickUser() {
-  return isDeviceAccount() && !model().isFacebook && !model().isAppleLogin;
+  return isDeviceAccount() && !login().isFacebook && !login().isAppleLogin;
 }
 
 Text LoginManager::accountName() {
-  if (model().isFacebook) return tr("login.facebook");
-  if (model().isAppleLogin) return tr("login.apple");
-  return model().isTaptapLogin ? tr("login.taptap") : model().userName;
+  if (login().isFacebook) return tr("login.facebook");
+  if (login().isAppleLogin) return tr("login.apple");
+  return login().isTaptapLogin ? tr("login.taptap") : login().userName;
 }
 
 void LoginManager::checkQuickUser(const Text& titletip, std::function<void()> calback) {
@@ -176,14 +174,14 @@ static const AlwaysHears charge{ShellEvents::CHARGE_ASKED, [] {
 // ---- entering the game
 
 bool LoginManager::hasServer() {
-  if (!model().userServer.empty()) return true;
+  if (!login().userServer.empty()) return true;
   TipManager::bubble(tr("login.tipNoSelectService"));
   return false;
 }
 
 void LoginManager::logIn() {
-  if (model().hasToken()) cookie_token = model().token();
-  doLogin(model().hasToken());
+  if (login().hasToken()) cookie_token = login().token();
+  doLogin(login().hasToken());
 }
 
 void LoginManager::doLogin(bool iscookielogin) {
@@ -201,7 +199,7 @@ void LoginManager::doLogin(bool iscookielogin) {
 
 void LoginManager::askForAddress() {
   ScreenManager::setLoadingState(true);
-  const Text address = model().userServer + "/media/config.xml";
+  const Text address = login().userServer + "/media/config.xml";
   Log::fatal(classOf<LoginManager>, "LoginManager:doLogin:str:" + address);
   load(&attempt(), {.url = address, .headers = {{"Referer", address}}, .mostBytes = MOST_TEXT},
        &LoginManager::onServerConfig);
@@ -224,22 +222,21 @@ void LoginManager::onServerConfig(Answer& answer) {
 }
 
 void LoginManager::startLogin() {
-  auto& login = model();
   bool isSecondForm = !ServiceManager::getGlobalValueByName("useLoginV2").isNone();
   if (guest == Guest::Fetched) {
-    sendLogin(login.quickUserName, login.quickUserPassword, "", false, isSecondForm);
+    sendLogin(login().quickUserName, login().quickUserPassword, "", false, isSecondForm);
     NResponder::add(ApplicationCMD::ON_GAME_ENTER, &attempt(), &LoginManager::bindAccount, {.replies = 1});
   } else if (isCookieLogin) {
     NResponder::dispatch(ApplicationCMD::HIDE_LOGIN_DIALOG);
     sendLogin("", "", cookie_token.value_or(""), cookie_token.has_value(), isSecondForm);
-  } else if (login.isTaptapLogin) {
-    sendLogin(login.userName, login.userPassword, "", false, true);
+  } else if (login().isTaptapLogin) {
+    sendLogin(login().userName, login().userPassword, "", false, true);
   } else {
-    login.isFacebook = login.isAppleLogin = login.isTaptapLogin = false;
-    sendLogin(login.userName, login.userPassword, "", false, isSecondForm);
+    login().isFacebook = login().isAppleLogin = login().isTaptapLogin = false;
+    sendLogin(login().userName, login().userPassword, "", false, isSecondForm);
   }
-  login.addServer();
-  SystemManager::saveModel(login);
+  login().addServer();
+  SystemManager::saveModel(login());
 
   NResponder::add(ApplicationCMD::GC_LOGIN_SUCCESS, &attempt(),
                   [](const auto& reply) { onLoggedIn(reply.uid); }, {.replies = 1});
@@ -249,15 +246,14 @@ void LoginManager::startLogin() {
 // The account service sends the user id only after registration; at later logins the game server sends it. An
 // id that came with a channel's token is kept.
 void LoginManager::onLoggedIn(const Text& uid) {
-  auto& login = model();
-  if (!uid.empty() && (!isCookieLogin || login.hasToken() || login.userID.empty())) login.userID = uid;
+  if (!uid.empty() && (!isCookieLogin || login().hasToken() || login().userID.empty())) login().userID = uid;
 }
 
 void LoginManager::hideLoading() { ScreenManager::setLoadingState(false); }
 
 void LoginManager::refuse(const Text& why) {
   hideLoading();
-  if (model().isGuest() && ScreenManager::currentScreen() == ScreenType::QUICK_LOGIN_SCREEN)
+  if (login().isGuest() && ScreenManager::currentScreen() == ScreenType::QUICK_LOGIN_SCREEN)
     alertWithChoice(why, {}, action(&openRegistration, tr("login.quickbinding")));
   else
     tellPlayer(why);
@@ -266,34 +262,33 @@ void LoginManager::refuse(const Text& why) {
 // ---- binding the guest account
 
 bool LoginManager::isBinding() {
-  return model().isQuickUser && MessageManager::instance().connected() &&
+  return login().isQuickUser && MessageManager::instance().connected() &&
          ScreenManager::currentScreen() != ScreenType::QUICK_LOGIN_SCREEN;
 }
 
 void LoginManager::useAccount() {
-  SystemManager::saveModel(model());
+  SystemManager::saveModel(login());
   if (isBinding()) return bindAccount();
-  model().update(model().userName);  // the login screen shows it even if the login fails
+  login().update(login().userName);  // the login screen shows it even if the login fails
   logIn();
 }
 
 void LoginManager::bindAccount() {
-  const auto& login = model();
-  PlayerCGMessage::CG_QUICKER_BIND(login.quickUserName, login.quickUserPassword,
-                                   login.hasToken() ? login.token() : login.userName, login.userPassword,
-                                   Value(deviceType).toInt(), device, deviceVersion, deviceUdid,
-                                   ApplicationManager::appVersionName, GameConfig::language);
+  PlayerCGMessage::CG_QUICKER_BIND(login().quickUserName, login().quickUserPassword,
+                                   login().hasToken() ? login().token() : login().userName,
+                                   login().userPassword, Value(deviceType).toInt(), device, deviceVersion,
+                                   deviceUdid, ApplicationManager::appVersionName, GameConfig::language);
 }
 
 void LoginManager::fetchGuest() {
   doLogin();
   guest = Guest::Fetched;
-  bindUserID = model().userID;
+  bindUserID = login().userID;
 }
 
 void LoginManager::onNoLords() {
   const Guest was = std::exchange(guest, Guest::Left);
-  if (!model().keepsGuest() || was == Guest::Left) return;
+  if (!login().keepsGuest() || was == Guest::Left) return;
   if (was == Guest::Fetched) {  // he has none on this server either, so the account creates its own
     logIn();
     guest = Guest::Left;
@@ -309,18 +304,17 @@ static const AlwaysHears bindResult{PlayerGCMessage::GC_QUICKER_BIND_RESULT, [](
 
 void LoginManager::bindAccountResult(i8 success, const Text& message) {
   Log::log(classOf<LoginManager>, "bindAccountResult", success, message);
-  auto& login = model();
   const Text newId = std::exchange(bindUserID, {});
   if (success == 1) {
-    login.isQuickUser = false;
-    if (!newId.empty()) login.userID = newId;
-    SystemManager::saveModel(login);
+    login().isQuickUser = false;
+    if (!newId.empty()) login().userID = newId;
+    SystemManager::saveModel(login());
     return TipManager::bubble(tr("system.accountBindSucceed"));
   }
-  if (login.isFacebook) FacebookManager::getInstance().logoutFacebook();
-  if (login.hasToken()) login.platformUid = login.fbToken = login.appleToken = "";
-  login.setAccount(login.quickUserName, login.quickUserPassword);
-  SystemManager::saveModel(login);
+  if (login().isFacebook) FacebookManager::getInstance().logoutFacebook();
+  if (login().hasToken()) login().platformUid = login().fbToken = login().appleToken = "";
+  login().setAccount(login().quickUserName, login().quickUserPassword);
+  SystemManager::saveModel(login());
   WindowManager::setCurrentWindow(WindowType::DIALOG_LOGIN);
   TipManager::bubble(tr("system.accountBindFailed"));
 }
@@ -335,7 +329,7 @@ void LoginManager::toDoUpdate(bool isforce) {
 }
 
 void LoginManager::doUpdate() {
-  Text address = ServiceModelLocator::getInstance().appData["updateUrl"].toText();
+  Text address = services().appData["updateUrl"].toText();
   if (address.empty()) address = ServiceManager::getGlobalValueByName("updateUrl").toText();
   const auto askAgain = [] {
     if (isForceUpdate) toDoUpdate(true);
@@ -360,12 +354,12 @@ void LoginManager::doCertificate() {
     return certifyLater(1000);
   i32 from = ServiceManager::getGlobalValueByName("isCertification").toInt();
   bool isDue = from == 1 || (from >= 2 && from < 500 && player().level >= from);
-  needCertificate = isDue && model().certUserId != model().userID;
+  needCertificate = isDue && login().certUserId != login().userID;
   static Text askedLast;
-  if (std::exchange(askedLast, model().userID) != model().userID) haceCancelCert = false;  // another user
+  if (std::exchange(askedLast, login().userID) != login().userID) haceCancelCert = false;  // another user
   if (!needCertificate || haceCancelCert) return;
   forceCertificate = ServiceManager::checkValueForApp("forceCert");
-  PlayerCGMessage::CG_USER_INFO(model().userID, ip);
+  PlayerCGMessage::CG_USER_INFO(login().userID, ip);
 }
 
 static const AlwaysHears userInfo{PlayerGCMessage::GC_USER_INFO,
@@ -373,7 +367,7 @@ static const AlwaysHears userInfo{PlayerGCMessage::GC_USER_INFO,
 
 void LoginManager::certCallback(bool isCertified) {
   if (isCertified)
-    model().certUserId = model().userID;
+    login().certUserId = login().userID;
   else if (forceCertificate)
     tellPlayer(tr("login.unName"), action(&gotoCertificate));
   else
@@ -384,8 +378,8 @@ void LoginManager::backCertificate() { haceCancelCert = true; }
 
 void LoginManager::gotoCertificate() {
   if (!forceCertificate) haceCancelCert = true;
-  model().loginModel = ServiceManager::getGlobalValueByName("realNameCheck").toText();
-  if (model().loginModel.empty())
+  login().loginModel = ServiceManager::getGlobalValueByName("realNameCheck").toText();
+  if (login().loginModel.empty())
     CommonCGMessage::CG_REQUEST_WEBURL(WebPage::CERTIFICATION);
   else
     WindowManager::setCurrentWindow(WindowType::DIALOG_ANTI_ADDICTION);

@@ -71,7 +71,7 @@ struct Talk final : SessionModel<Talk> {
 };
 Talk& talk() { return Talk::instance(); }
 
-const Text& userID() { return LoginModelLocator::instance().userID; }
+const Text& userID() { return game::login().userID; }
 
 void onBalance(i32 balance) {
   const i64 spent = i64{std::exchange(talk().balance, balance)} - balance;

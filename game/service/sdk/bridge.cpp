@@ -57,8 +57,8 @@ Bridge::Bridge(std::string_view extensionID) {
   }
   if (!context_) return;
   context_->status.add(this, [this](const Text& code, const Text& level) {
-    Log::log(classOf<Bridge>, "status",
-             code);  // the level is not logged, because it may contain tokens and purchases
+    // The level is not logged, because it may contain tokens and purchases.
+    Log::log(classOf<Bridge>, "status", code);
     status(code, level);
   });
 }

@@ -43,7 +43,7 @@ void onToken(const Text& level) {
   endWaiting();
   const Text token = piece(level, ':', 0);
   if (token.empty()) return;
-  LoginManager::cookie_token = LoginModelLocator::instance().userID = token;
+  LoginManager::cookie_token = login().userID = token;
   if (!BindMailManager::checkBindMail()) LoginManager::doLogin(true);
   call(Hook::ShowButton);
 }

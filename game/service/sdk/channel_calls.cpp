@@ -172,7 +172,7 @@ constexpr struct { std::string_view name; Value (*get)(); } VALUES[] = {
   {"sid", []() -> Value { return SDKManager::getServerCode(); }},
   {"serverId", []() -> Value { return SDKManager::getServerID(); }},
   {"serverName", []() -> Value { return ServiceManager::getServerParmByName("serverName"); }},
-  {"user", []() -> Value { return LoginModelLocator::instance().userID; }},
+  {"user", []() -> Value { return login().userID; }},
   {"sdkUser", []() -> Value { return user().id; }},
   {"mayWithdraw", []() -> Value { return user().tuotuiTimes < MOST_WITHDRAWALS ? "1" : "0"; }},
   {"withdrawal", []() -> Value { return tr("KakaoSetting.quit"); }},

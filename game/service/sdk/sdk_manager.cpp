@@ -85,10 +85,9 @@ std::array<Text, 4> piecesOf(std::string_view token) {
 }
 
 bool takeRouteFlag() {
-  auto& login = LoginModelLocator::instance();
-  if (isBuiltFor("publicvn")) return std::exchange(login.isHeyShellTake, false);
+  if (isBuiltFor("publicvn")) return std::exchange(login().isHeyShellTake, false);
   return isBuiltFor("publicth") &&
-         (std::exchange(login.isHaloTake, false) || std::exchange(login.isMolTake, false));
+         (std::exchange(login().isHaloTake, false) || std::exchange(login().isMolTake, false));
 }
 
 bool startPayment(const Text& orderID, const Text& token) {
@@ -255,27 +254,25 @@ void SDKManager::quickRegister(const Text& platformuid, const Text& platformtoke
   platformUid = platformuid;
   platformToken = platformtoken;
   session = platformuid + "," + timestamp + "," + platformtoken;
-  auto& login = LoginModelLocator::instance();
-  login.isThirdLogin = true;
-  login.platformUid =
+  login().isThirdLogin = true;
+  login().platformUid =
       (GameConfig::language == "ko_KR" ? "ozmiios" : GameConfig::loginSdk) + "_" + platformuid;
-  LoginManager::quickUserRegister(login.platformUid);
+  LoginManager::quickUserRegister(login().platformUid);
 }
 
 // ---- payment
 
 void SDKManager::routeOrder(Route route) {
-  auto& login = LoginModelLocator::instance();
-  login.isHeyShellTake = route == Route::HeyShell;
-  login.isHaloTake = route == Route::Halo;
-  login.isMolTake = route == Route::Mol;
+  login().isHeyShellTake = route == Route::HeyShell;
+  login().isHaloTake = route == Route::Halo;
+  login().isMolTake = route == Route::Mol;
   isCallersOrder = route == Route::Caller;
   takenOrder.clear();
 }
 
 void SDKManager::requestOrderID() {
   routeOrder(Route::Mol);
-  ChargeCGMessage::CG_REQUEST_ORDER_ID(GENERIC_PLATFORM, LoginModelLocator::instance().userID, "0", "0", 0);
+  ChargeCGMessage::CG_REQUEST_ORDER_ID(GENERIC_PLATFORM, login().userID, "0", "0", 0);
 }
 
 void SDKManager::takeOrder(const Text& orderID, const Text& token) {

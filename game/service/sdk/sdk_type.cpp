@@ -91,7 +91,7 @@ i32 SDKType::getPlatformID(std::string_view key) { return channel(key).platform;
 i32 SDKType::PlatformID() { return own().build ? own().build : own().platform; }
 i32 SDKType::VeryListType() {
   if (isBuiltFor("steamTw")) return 46;
-  return own().build ? own().build : ServiceModelLocator::getInstance().veryType;
+  return own().build ? own().build : services().veryType;
 }
 Text SDKType::PlatformMountType() {
   return tr(has(RMB) ? Words("Very.rmbMount") : Words("Very.platformMount"));

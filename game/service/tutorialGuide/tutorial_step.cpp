@@ -276,7 +276,7 @@ void OpenFuncStep::guide() {
   const auto effect = openEffects().find(number(0));
   auto onShown = [step = Weak<OpenFuncStep>(this), function = number(0)] {
     if (!step) return;
-    GameFuncModelLocator::instance().open(function);
+    functions().open(function);
     step->end();
   };
   modal().lockStage();

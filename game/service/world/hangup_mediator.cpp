@@ -116,8 +116,7 @@ void HangupMediator::startHangup(const List<Ref<UserHeroData>>& selectedheros) {
   const List<i32> heroIds = idsOf(selectedheros);
   if (!model.isCrossWorld && !model.isWangchaoWorld) {
     player().startRecruit();
-    AutoAssistModelLocator& assistant = AutoAssistModelLocator::instance();
-    assistant.set(assistant.isAutoAssistOpened, false);
+    assistant().set(assistant().isAutoAssistOpened, false);
   }
   sendOn(model.traits().family, CrossCGMessage::CG_CROSS_START_AUTO_HANGUP,
          DynastyCGMessage::CG_DYNASTY_START_AUTO_HANGUP, WorldCGMessage::CG_START_AUTO_HANGUP, targetCityId,
@@ -125,12 +124,11 @@ void HangupMediator::startHangup(const List<Ref<UserHeroData>>& selectedheros) {
 }
 
 void HangupMediator::startAutoAssist(i32 cityId) {
-  AutoAssistModelLocator& assistant = AutoAssistModelLocator::instance();
-  const List<Ref<UserHeroData>> heroes = assistant.herosAutoAssist();
+  const List<Ref<UserHeroData>> heroes = assistant().herosAutoAssist();
   const CityData* city = WorldMediator::current().getCityDataById(cityId);
   cityData = city ? *city : CityData();
   targetCityId = cityId;
-  canUseGoldRecruit = assistant.choice().isUseGoldRescuit;
+  canUseGoldRecruit = assistant().choice().isUseGoldRescuit;
   if (heroes.empty()) return TipManager::bubble(tr("Battle.notSelectHero"));
   player().startRecruitAutoAssist();
   AutoassistCGMessage::CG_START_AUTO_ASSIST_HANGUP(cityId, idsOf(heroes), canUseGoldRecruit);
@@ -175,7 +173,7 @@ void HangupMediator::drive(const UserHeroData& hero) {
   if (state & SOLDIER_STATE_MOVE) {
     watchMarch(hero);
   } else if (state & SOLDIER_STATE_SLAVE) {
-    const TimerClock* escape = SlaveModelLocator::instance().getHeroEscapeClock(hero);
+    const TimerClock* escape = camp().getHeroEscapeClock(hero);
     if (escape && escape->leftTime() <= 0 && slaveFlags_.acts(hero.heroID))
       SlaveCGMessage::CG_SLAVE_ESCAPE(hero.heroUUID);
   } else if (state & SOLDIER_STATE_RECRUIT) {

@@ -106,9 +106,9 @@ CityPath WorldMediator::getOfflinePath(i32 fromId, i32 toId, bool isOffLine) con
 bool WorldMediator::isOpenToPlayer() const {
   const auto& cross = CrossWorldModelLocator::getInstance();
   switch (model.kind()) {
-    case MapKind::Home: return GameFuncModelLocator::instance().world;
+    case MapKind::Home: return functions().world;
     case MapKind::CrossWorld: return cross.activityOpen && cross.roundOpen;
-    case MapKind::CrossCountry: return CrossCountryModelLocator::instance().isInBattle;
+    case MapKind::CrossCountry: return quest().isInBattle;
     case MapKind::FarArmy: return CrossWorldFarArmyModelLocator::instance().checkIsCrossFarArmyState(model);
     default: return true;
   }

@@ -82,7 +82,7 @@ bool isLockablePiece(const CommonItem& item) {
 }
 
 bool ishaveElement(const CommonItem& suit) {
-  return GameFuncModelLocator::instance().elementOpen && suit.extraInfo["suitSlots"].size() > 0;
+  return functions().elementOpen && suit.extraInfo["suitSlots"].size() > 0;
 }
 
 }  // namespace

@@ -118,8 +118,8 @@ class SuitCompositionAnimation final : public Window {
     icon_->setSource(ResourcePath::getSuitLargeIcon(suit_->icon));
     text_->setText(tr("EquipmentWindow.bagSuitAnimation", suit_->name));
     play("suitEquipSucceed", 1);
-    setTimeout(whileOpen(), LONGEST_FLASH,
-               &SuitCompositionAnimation::reveal);  // continues even if the effect is missing
+    // Continues even if the effect is missing.
+    setTimeout(whileOpen(), LONGEST_FLASH, &SuitCompositionAnimation::reveal);
   }
 
  private:

@@ -350,8 +350,7 @@ class GemWindow final : public TabWindow {
     const bool feeds = panel_->isJingLian();
     const Items gems = feeds ? model_.gemsShow : items().getFilterGemArr();
     selectTip_->setVisible(feeds);
-    counter_->setVisible(!feeds &&
-                         GameFuncModelLocator::instance().getWindowTabOpen(WindowType::WINDOW_JINGSHI));
+    counter_->setVisible(!feeds && functions().getWindowTabOpen(WindowType::WINDOW_JINGSHI));
     const i32 crystals = model_.currentRefineGemNum(), most = model_.refineGemMaxNum;
     counter_->setText(most > 0 ? outOf(crystals, most) : std::to_string(crystals));
     const int cell = feeds ? 0 : cellToChoose(gems);

@@ -143,8 +143,7 @@ class ShopWindow final : public TabWindow {
       describe();
     });
     hears(ApplicationCMD::GC_SHOP_BUY_ITEM, &ShopWindow::chooseOffer);
-    auto& functions = GameFuncModelLocator::instance();
-    functions.bind(functions.shopRefresh, refresh_, &GButton::setVisible);
+    functions().bind(functions().shopRefresh, refresh_, &GButton::setVisible);
   }
 
   void onOpen() override {

@@ -107,7 +107,7 @@ class SuperiorWeaponLevelupWindow final : public Window {
     const std::array steps{&CG_SU_WEAPON_UPSTAR, &CG_SU_WEAPON_WAKEUP, &CG_SU_WEAPON_BROKEN,
                            &CG_SU_WEAPON_REINCARNATE, &CG_SU_WEAPON_HALLOWED};
     if (const i32 step = weapon_.nextStep(); step != WeaponStep::NO_STEP)
-      (*steps[static_cast<std::size_t>(step - WeaponStep::STAR_STEP)])(weapon_.index);
+      (*steps[step - WeaponStep::STAR_STEP])(weapon_.index);
     hide();
   }
 

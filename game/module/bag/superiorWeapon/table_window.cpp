@@ -108,8 +108,8 @@ class SuperiorWeaponTable final : public TabWindow {
     autoSell_ = addCheck({510, 6}, "SuperiorWeapon.autoSell", &SuperiorWeaponTable::switchAutoSell);
     sellKind_ = put({682, 8}, make<DropDownMenu>());
     sellKind_->chosen.add(this, [this](i32 id) {
-      login_.isAutoSellSelect = id;
-      SystemManager::saveModel(login_);
+      login().isAutoSellSelect = id;
+      SystemManager::saveModel(login());
     });
     addHelp({884, 8}, 166, "TabWindow.title9522");
 
@@ -120,8 +120,8 @@ class SuperiorWeaponTable final : public TabWindow {
   void onOpen() override {
     table_.leftTimesToFree = {};  // a panel may have arrived while the table was closed
     model_.bind(model_.tableData, whileOpen(), [this] { refresh(); });
-    autoSell_->setSelected(model_.autoSell = login_.isAutoSell);
-    sellKind_->select(login_.isAutoSellSelect);
+    autoSell_->setSelected(model_.autoSell = login().isAutoSell);
+    sellKind_->select(login().isAutoSellSelect);
     EffectManager::instance().playEffect(lights_, 0, 0, IDLE, "L", {.loopCount = 0, .scale = 2});
   }
   void onClose() override {
@@ -163,8 +163,8 @@ class SuperiorWeaponTable final : public TabWindow {
   }
 
   void switchAutoSell() {
-    login_.isAutoSell = model_.autoSell = autoSell_->isSelected();
-    SystemManager::saveModel(login_);
+    login().isAutoSell = model_.autoSell = autoSell_->isSelected();
+    SystemManager::saveModel(login());
   }
 
   void draw(i32 kind) {
@@ -195,7 +195,6 @@ class SuperiorWeaponTable final : public TabWindow {
 
   SuperiorWeaponModelLocator& model_ = SuperiorWeaponModelLocator::instance();
   Of<GC_WEAPON_SPECTRUM_PANEL>& table_ = model_.tableData;
-  LoginModelLocator& login_ = LoginModelLocator::instance();
   bool isPending_ = false, celebrates_ = false;
   Group* lights_ = nullptr;
   STableList* cards_ = nullptr;

@@ -82,9 +82,7 @@ class AutoWashDialog final : public DialogFlat {
   }
   void onClose() override { endRun(); }
 
-  void turnTo(i32 position) {
-    setItem(player().dataShowEquips.at(static_cast<std::size_t>(position)).as<CommonItem>());
-  }
+  void turnTo(i32 position) { setItem(player().dataShowEquips.at(position).as<CommonItem>()); }
   void setItem(const Ref<CommonItem>& item) {
     if (!item) return;
     item_ = item;
@@ -108,8 +106,7 @@ class AutoWashDialog final : public DialogFlat {
     const CostKind& kind = costKind();
     const i32 held = paysGold() ? player().gold() : player().*kind.held;
     const i32 each = paysGold() ? kind.gold : 1;
-    const bool canPay =
-        held >= each && (!paysGold() || !kind.needsVip || GameFuncModelLocator::instance().vipWash);
+    const bool canPay = held >= each && (!paysGold() || !kind.needsVip || functions().vipWash);
     const Text amounts = outOf(held, each * num());
     counter_->setVisible(!paysGold());
     counter_->setTitle(kind.counter.text());

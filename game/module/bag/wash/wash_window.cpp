@@ -34,7 +34,7 @@ class WashDescPanel final : public Group {
                                {.name = costIndex == 0 ? UINameType::BUTTON_WASH_FREE : nullptr});
     }
     effect_ = addCheck({20, 478}, "EquipmentWindow.washMc",
-                       [this] { LoginModelLocator::instance().isShowWashEffect = effect_->isSelected(); });
+                       [this] { login().isShowWashEffect = effect_->isSelected(); });
     addButton({332, 470, 148, 48}, "AutoWash.open",
               [this] { WindowManager::showWindow(AUTO_WASH_OF_ITEM, item_, Shown::OnTop); },
               {.style = Looks::SECOND_BUTTON});
@@ -50,7 +50,7 @@ class WashDescPanel final : public Group {
   void setData(CommonItem* item) {
     item_ = item;
     isWashSent_ = false;
-    effect_->setSelected(LoginModelLocator::instance().isShowWashEffect);
+    effect_->setSelected(login().isShowWashEffect);
     attributes_->forget();
     if (item) show();
   }

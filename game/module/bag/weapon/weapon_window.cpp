@@ -159,7 +159,7 @@ class WeaponLevelupPanel final : public WeaponPanel {
     const bool grows =
         dataItem_.nextLevelPropertyValue != dataItem_.effectPropertyValue || dataItem_.moldCost > 0;
     const Text now = bonusOf(dataItem_, dataItem_.effectPropertyValue);
-    toGrades_->setVisible(GameFuncModelLocator::instance().openWeaponGradeUp);
+    toGrades_->setVisible(functions().openWeaponGradeUp);
     grows ? bonuses_->show(now, bonusOf(dataItem_, dataItem_.nextLevelPropertyValue))
           : bonuses_->showLast(now, tr("CountryTechnology.lvFull"));
     step_->setText(tr("WeaponWindow.moldStep", dataItem_.level, dataItem_.moldStep));

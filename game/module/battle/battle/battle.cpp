@@ -86,7 +86,7 @@ class Battle final : public Screen {
     if (!battle().hasNewField)
       battle().isBattling = battle().isCrossBattle = battle().isWangchaoBattle = false;
     BattleManager::clearBattleWindows();
-    CrossCountryModelLocator::instance().isInCrossCountryScreen = false;
+    quest().isInCrossCountryScreen = false;
   }
 
   void onResize() override {
@@ -109,8 +109,7 @@ class Battle final : public Screen {
   void followMap() {
     player().set(player().inCrossWorld, battle().isCrossBattle);
     player().set(player().inWangchao, battle().isWangchaoBattle);
-    auto& crossCountry = CrossCountryModelLocator::instance();
-    if (battle().isCrossBattle && crossCountry.isInBattle) crossCountry.isInCrossCountryScreen = true;
+    if (battle().isCrossBattle && quest().isInBattle) quest().isInCrossCountryScreen = true;
   }
 
   void showBackground() {

@@ -23,7 +23,7 @@ constexpr float FIGHT_SIZE = 150, MOST_OF_A_TAP = 10;
 constexpr i64 RECRUITING = 1000;
 constexpr PaidAction ONEKEY_RECRUIT{"ONEKEY_RECRUIT"};
 
-float rowOf(i32 index) { return FIRST_ROW + Card::PITCH * static_cast<float>(index); }
+float rowOf(i32 index) { return FIRST_ROW + Card::PITCH * index; }
 
 }  // namespace
 
@@ -224,7 +224,7 @@ void BattleBeginBaseNew::drag(Card& slot, float y) {
   const i32 step = moved < 0 ? -1 : 1;
   // A fast movement may pass several neighbours in one event.
   for (i32 next = slot.index() + step; next >= 0 && next < PLACES && slotAt(next).fights(); next += step) {
-    if ((rowOf(next) - top) * static_cast<float>(step) > 0.75f * Card::HEIGHT) break;
+    if ((rowOf(next) - top) * step > 0.75f * Card::HEIGHT) break;
     exchange(slot.index(), next);
     isReordered_ = true;
   }
@@ -270,7 +270,7 @@ void BattleBeginNormalNew::initComponents() {
 }
 
 void BattleBeginNormalNew::showDetails() {
-  recruit_->setVisible(GameFuncModelLocator::instance().isOpen(GameFuncType::ONE_KEY_RECRUIT) &&
+  recruit_->setVisible(functions().isOpen(GameFuncType::ONE_KEY_RECRUIT) &&
                        BattleTypeManager::check(BattleTypeManager::OnekeyRecruit));
 }
 

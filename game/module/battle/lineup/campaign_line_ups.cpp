@@ -18,8 +18,7 @@ using BattleTypeManager::goBack;
 Heroes zhuluTeam() {
   Heroes heroes = player().herosAll;
   std::erase_if(heroes, [](const auto& hero) {
-    return std::ranges::count(ZhuluModelLocator::instance().zhuluHeros, hero->heroUUID,
-                              &ZhuluHeroMsgInfoData::heroUUID) == 0;
+    return std::ranges::count(zhulu().zhuluHeros, hero->heroUUID, &ZhuluHeroMsgInfoData::heroUUID) == 0;
   });
   return heroes;
 }
@@ -147,13 +146,13 @@ class BattleBeginZhuLuNew final : public BattleBeginBaseNew {
       WindowManager::showWindow(WindowType::WINDOW_ZHULU_HERO_BATTLE_SELECT, Shown::OnTop);
     });
     hears(ApplicationCMD::ZHULU_BATTLE_HEROS_OK, [this](const List<ZhuluHeroMsgInfoData>& team) {
-      ZhuluModelLocator::instance().zhuluHeros = team;
+      zhulu().zhuluHeros = team;
       fillAll();
     });
   }
 
   void showDetails() override {
-    const auto& team = ZhuluModelLocator::instance().zhuluHeros;
+    const auto& team = zhulu().zhuluHeros;
     for (BattleBeginItemNew* slot : own_) {
       if (!slot->hero()) continue;
       const auto entry = std::ranges::find(team, slot->hero()->heroUUID, &ZhuluHeroMsgInfoData::heroUUID);
@@ -161,7 +160,7 @@ class BattleBeginZhuLuNew final : public BattleBeginBaseNew {
     }
   }
 
-  void onClose() override { ZhuluModelLocator::instance().currentCanBattleHeros.clear(); }
+  void onClose() override { zhulu().currentCanBattleHeros.clear(); }
 };
 
 // They stay whatever else opens, because the battlefield behind them is empty.

@@ -206,8 +206,6 @@ class BattleBeginSupremeNew final : public TimedLineUp {
   BattleBeginSupremeNew() : TimedLineUp(ClockType::CLOCK_CROSSSUPREME_BATTLEBEGIN) {}
 
  private:
-  static SupremeModelLocator& contest() { return SupremeModelLocator::instance(); }
-
   void initComponents() override {
     hears(ApplicationCMD::GC_CROSS_SUPREME_FORMATION, [this] { showFormation(); });
     Group* buttons =

@@ -23,8 +23,8 @@ constexpr i32 SIDES[] = {LOCATION_ATTRACK, LOCATION_DEFANCE};
 constexpr float GROUND = 90;  // y of the middle lane relative to the stage's centre
 constexpr float HEADS = -170, CHEST = -46, LANE = 44;
 constexpr float SKILL_HITS = 0.4f, SKILL_FADES = 0.5f, BEFORE_RESULT = 0.9f;
-constexpr i64 MASK_PATIENCE = 1000;  // milliseconds in which taps are ignored, so that the tap which has
-                                     // conquered the city does not close the mask
+// Milliseconds in which taps are ignored, so that the tap which has conquered the city does not close the mask.
+constexpr i64 MASK_PATIENCE = 1000;
 
 // Numbers of waiting steps: up to LEISURELY at normal speed, from TOO_MANY on without display.
 constexpr std::size_t LEISURELY = 10, FASTEST = 60, TOO_MANY = 400, WORTH_SEEING = 3;

@@ -71,7 +71,7 @@ void FieldArmy::clear() {
 
 void FieldArmy::takePlaces(float speed) {
   const float away = isWithdrawing_ ? 2 * BEYOND : 0;
-  const float step = std::min(STEP, DEPTH / static_cast<float>(std::max(1, ranks() - 1)));
+  const float step = std::min(STEP, DEPTH / std::max(1, ranks() - 1));
   float distance = FRONT + away;
   for (Rank& rank : ranks_) {
     rank.goal = std::exchange(distance, distance + step);

@@ -10,8 +10,8 @@ namespace game {
 class FieldArmy final : public DisplayObject {
  public:
   static constexpr int MEN = 5;  // soldiers in a rank, who fall one by one as it loses troops
-  static constexpr float MARCH_IN = 0.9f, CHARGE = 0.32f, BLOW = 0.25f, RECOVERY = 0.35f,
-                         FALL = 0.5f;  // in seconds
+  // In seconds.
+  static constexpr float MARCH_IN = 0.9f, CHARGE = 0.32f, BLOW = 0.25f, RECOVERY = 0.35f, FALL = 0.5f;
 
   explicit FieldArmy(i32 location) : location_(location) {}
 

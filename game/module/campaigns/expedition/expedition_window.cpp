@@ -74,7 +74,7 @@ class ExpeditionWindow final : public TabWindow {
 
   void onOpen() override {
     refused_ = 0;
-    ZhuluModelLocator::instance().curTabIndex = ZhuluModelLocator::TAB_EXPEDITION;
+    zhulu().curTabIndex = ZhuluModelLocator::TAB_EXPEDITION;
   }
   void onClose() override { picture_->setSource({}); }
 

@@ -140,7 +140,7 @@ class FightSoulMysteryWindow final : public TabWindow {
 
   void onOpen() override {
     returnpanelinfo = false;
-    ZhuluModelLocator::instance().curTabIndex = ZhuluModelLocator::TAB_MYSTERY;
+    zhulu().curTabIndex = ZhuluModelLocator::TAB_MYSTERY;
     setTimeout(whileOpen(), PATIENCE, [this] {
       if (!returnpanelinfo) WindowManager::hideWindow(WindowType::GROUP_EXPEDITION);
     });

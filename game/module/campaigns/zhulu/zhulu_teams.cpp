@@ -14,8 +14,6 @@ namespace {
 using namespace ApplicationCMD;
 using namespace ZhuluCGMessage;
 
-ZhuluModelLocator& zhulu() { return ZhuluModelLocator::instance(); }
-
 // A hero with his name and a check box.
 class HeroChoice final : public Group {
  public:

@@ -17,8 +17,6 @@ using namespace ZhuLuPanel;
 constexpr i32 HELP = 47;
 constexpr float WIDTH = 940, HEIGHT = 548;
 
-ZhuluModelLocator& zhulu() { return ZhuluModelLocator::instance(); }
-
 struct ZhuluChapterItem final : RowOf<ZhuLuChapterModelInfoData> {
   ZhuluChapterItem() { setSize(210, 252); }
   GImage* ground = addPanel({0, 0, 210, 252}, Panel::Card);

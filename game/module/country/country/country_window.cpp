@@ -256,7 +256,7 @@ class CountryWindow final : public TabWindow {
   }
 
   bool isDynastyPage() const { return windowID == WindowType::WINDOW_TASK_BUILD_COUNTRY; }
-  bool isDynasty() const { return isDynastyPage() && GameFuncModelLocator::instance().openWangchao; }
+  bool isDynasty() const { return isDynastyPage() && functions().openWangchao; }
 
   void checkPageAvail() {
     tip_->setVisible(!manager().needTip());

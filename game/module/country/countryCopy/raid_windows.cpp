@@ -41,8 +41,7 @@ class CountryCopyWindow final : public TabWindow {
 
   void onOpen() override {
     page_->setVisible(false);
-    WindowManager::setWindowOpen(WINDOW_COUNTRY_REWARD_DISTRIBUTE,
-                                 GameFuncModelLocator::instance().tabRewardFenpei);
+    WindowManager::setWindowOpen(WINDOW_COUNTRY_REWARD_DISTRIBUTE, functions().tabRewardFenpei);
   }
 
   void fill(const Of<GC_COUNTRY_RAID_PANEL>& panel) {

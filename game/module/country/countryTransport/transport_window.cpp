@@ -122,8 +122,7 @@ class CountryTransportWindow final : public TabWindow {
     GButton* button = robbing->addPictureButton({}, "zzys_jie", [this] { robTip_->setVisible(true); }, {},
                                                 {.name = "transport_rob"});
     addCaption(*robbing, button, {-18, 46, 100}, "CountryTransport.jieBtn", MENU_CAPTION);
-    GameFuncModelLocator& functions = GameFuncModelLocator::instance();
-    functions.bind(functions.countyrTransportJieliang, robbing, &Group::setVisible);
+    functions().bind(functions().countyrTransportJieliang, robbing, &Group::setVisible);
     robTip_ = main_->addGroup({}, {.hidden = true});
     GImage* outside = robTip_->addPanel({0, 0, 940, 510}, Panel::Plate);
     outside->setTouchable(true);

@@ -34,7 +34,7 @@ class StageBar final : public Group {
     // If the server sends no stages, the boxes are kept, unless they belong to another boss.
     if (std::exchange(bossId_, bossId) == bossId && stages.empty()) return;
     boxes_->removeChildren(true);
-    const float step = width_ / static_cast<float>(std::max<std::size_t>(stages.size(), 1));
+    const float step = width_ / std::max<std::size_t>(stages.size(), 1);
     for (float x = step - 54; const Stage& stage : stages) {
       if (stage.rewardState == RewardState::CLAIMABLE)
         boxes_->addMovie({x - 14, -14, 80, 80}, "effect_shine", 10)->setTouchable(false);
@@ -145,10 +145,9 @@ class CountryWarWindow final : public TabWindow {
     hears(GC_COUNTRY_WAR_PANEL_END, &CountryWarWindow::showEnd);
     hears(GC_COUNTRY_WAR_TIP,
           [this](const Value& stage, DisplayObject*, i32 bossId) { tip_->show(*stage.as<Stage>(), bossId); });
-    auto& functions = GameFuncModelLocator::instance();
-    functions.bind(functions.countryWarRank, this, [&functions](bool isOpen) {
-      isOpen ? functions.openclientSystemList(WINDOW_COUNTRY_WAR_RANK, true)
-             : functions.closeclientSystemList(WINDOW_COUNTRY_WAR_RANK);
+    functions().bind(functions().countryWarRank, this, [](bool isOpen) {
+      isOpen ? functions().openclientSystemList(WINDOW_COUNTRY_WAR_RANK, true)
+             : functions().closeclientSystemList(WINDOW_COUNTRY_WAR_RANK);
     });
   }
 

@@ -253,8 +253,7 @@ class GuoWangFangLiangWindow final : public DialogFlat {
     secondClose_ = make<Object>();
     setTimeout(secondClose_.get(), 1000, [] { WindowManager::hideWindow(WINDOW_GUO_WANG_LIANG); });
     CG_CLOSE_REWARD_PANEL();
-    auto& functions = GameFuncModelLocator::instance();
-    functions.set(functions.guowangfangliang, false, true);
+    functions().set(functions().guowangfangliang, false, true);
   }
 
   std::array<Row, 2> rows_{};

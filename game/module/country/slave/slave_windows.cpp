@@ -15,7 +15,6 @@ namespace {
 using namespace ApplicationCMD;
 using namespace SlaveCGMessage;
 
-SlaveModelLocator& camp() { return SlaveModelLocator::instance(); }
 bool hasFormula() { return items().getItemNumberByTemplateIdAndBagId(camp().campFormula) > 0; }
 void openShop() { WindowManager::showWindow(WindowType::WINDOW_COUPON); }
 

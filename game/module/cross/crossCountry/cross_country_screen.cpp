@@ -12,8 +12,6 @@ namespace {
 
 using namespace ApplicationCMD;
 
-CrossCountryModelLocator& quest() { return CrossCountryModelLocator::instance(); }
-
 // The header of the map: the quest's target, the time left, and a button that leads to the quest's cities.
 class CrossCountryFace final : public MapPiece {
  public:

@@ -17,8 +17,6 @@ namespace {
 using namespace ApplicationCMD;
 using namespace CrossquestCGMessage;
 
-CrossCountryModelLocator& quest() { return CrossCountryModelLocator::instance(); }
-
 // The possible rewards, shown before the countries are matched.
 class ForeRewardPanel final : public Group {
  public:

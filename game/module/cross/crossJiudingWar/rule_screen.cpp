@@ -61,8 +61,7 @@ class CrossJiudingWarRuleScreen final : public Screen {
     GButton* shop =
         addPictureButton({}, "btn_jiudingShop", [] { CrossjiudingshopCGMessage::CG_CROSS_JIUDING_SHOP(); });
     atCorner(shop, 190);
-    auto& functions = GameFuncModelLocator::instance();
-    functions.bind(functions.crossJiudingShop, shop, &GButton::setVisible);
+    functions().bind(functions().crossJiudingShop, shop, &GButton::setVisible);
   }
 
   void onOpen() override { showReadiness(); }

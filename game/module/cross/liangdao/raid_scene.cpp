@@ -34,9 +34,7 @@ void Troupe::play(Move move, i32 times) {
 
 void Troupe::advance(float seconds) {
   const AnimationClip& shown = clip(move_);
-  const auto pictureAt = [&](double time) {
-    return std::floor(time / shown.seconds * static_cast<double>(shown.frames.size()));
-  };
+  const auto pictureAt = [&](double time) { return std::floor(time / shown.seconds * shown.frames.size()); };
   const float before = std::exchange(time_, time_ + seconds);
   if (times_ > 0 && time_ >= shown.seconds * times_) return play(Move::Idle);
   if (pictureAt(before) != pictureAt(time_)) changed();

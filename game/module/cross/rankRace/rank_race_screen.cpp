@@ -191,8 +191,7 @@ class RankRaceScreen final : public Screen {
     List<TaskReward> rewards;
     for (const BonusInfoData& bonus : panel.taskBonus) rewards.push_back({panel.taskBonusStatus, bonus});
     rewards_->setItems(rewards);
-    rewards_->setX(REWARDS.x -
-                   REWARD_STEP / 2 * static_cast<float>(std::max<i64>(std::ssize(rewards) - 1, 0)));
+    rewards_->setX(REWARDS.x - REWARD_STEP / 2 * std::max<i64>(std::ssize(rewards) - 1, 0));
     showStatistics(panel);
   }
 

@@ -78,8 +78,8 @@ class CrossCountryResMap final : public WarPiece {
   }
 
   void initSelect() {
-    war().scaleX = SIZE.x / static_cast<float>(std::max(war().bigMapWidth, 1));
-    war().scaleY = SIZE.y / static_cast<float>(std::max(war().bigMapHeight, 1));
+    war().scaleX = SIZE.x / std::max(war().bigMapWidth, 1);
+    war().scaleY = SIZE.y / std::max(war().bigMapHeight, 1);
     showView(-war().startMapX, -war().startMapY);
     upData();
   }

@@ -96,8 +96,7 @@ void ResourceBattleUI::addEntries() {
   report_ = addEntry("CrossResource.report", "res_battleResult", CG_CROSS_RESOURCE_REQ_BATTLE_INFO_PANEL);
   Group* teamWar = addEntry("CrossResource.teamWar", "tearBattle",
                             [] { CrossteambattleCGMessage::CG_TEAM_BATTLE_REQ_TODAY_BATTLE_PANEL(1); });
-  auto& functions = GameFuncModelLocator::instance();
-  functions.bind(functions.resourceTeamWar, this, [this, teamWar](bool isOpen) {
+  functions().bind(functions().resourceTeamWar, this, [this, teamWar](bool isOpen) {
     teamWar->setVisible(isOpen);
     placeEntries();
   });

@@ -15,8 +15,6 @@ using namespace ContestPanelType;
 using namespace SupremeSide;
 using ContestPanel = Of<GC_CROSS_SUPREME_CONTEST_PANEL>;
 
-SupremeModelLocator& contest() { return SupremeModelLocator::instance(); }
-
 class SupremeInfoItem final : public Group {
  public:
   SupremeInfoItem(Parts* view, i8 group) : Group(view), group(group) {

@@ -23,8 +23,6 @@ constexpr Opening<ScheduleInfo> SCHEDULE{WindowType::WINDOW_SUPREME_SCHEDULE};
 
 constexpr Rect CLOSE{1212, 20};  // position of the close button
 
-SupremeModelLocator& contest() { return SupremeModelLocator::instance(); }
-
 // The place of a tree position on a 1280 x 720 screen, and the end of its line, which is the winner's next
 // position.
 struct SupremeLayoutData {
@@ -41,7 +39,7 @@ constexpr Point placeOf(int position) {
   while (2 * first + 1 <= position) first = 2 * first + 1, ++depth;
   const int inHalf = (first + 1) / 2, index = position - first;
   constexpr float COLUMN[] = {0, 490, 332, 176, 20}, TOP = 130, HEIGHT = 456;
-  const float step = HEIGHT / static_cast<float>(inHalf);
+  const float step = HEIGHT / inHalf;
   const float y = TOP + step * (static_cast<float>(index % inHalf) + 0.5f) - SIZE.y / 2;
   const float x = COLUMN[depth];
   return {index < inHalf ? x : 1280 - SIZE.x - x, y};

@@ -142,7 +142,7 @@ class ColorGiftScreen final : public Screen {
     constexpr float BAR = 960, LEFT = 214;
     progress_ = board_->put({LEFT, 642}, make<LevelBar>(BAR));
     for (std::size_t i = 0; i < BOXES; ++i) {
-      const float end = LEFT + BAR * (i + 1) / static_cast<float>(BOXES);
+      const float end = LEFT + BAR * (i + 1) / BOXES;
       Group* box = board_->addGroup({end - 30, 582});
       boxes_[i].button = box->put({}, make<GButton>());
       boxes_[i].button->setSize(60, 60);

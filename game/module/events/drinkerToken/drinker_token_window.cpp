@@ -98,9 +98,8 @@ class DrinkOperationPart final : public Group {
     play_ = addStateButton({35, 318, 200, 56}, PAYMENTS, [this] { play(); });
     fresh_ = addButton({35, 380, 200, 46}, "Drink.fresh", [] { CG_DRINKING_HERO_FRESH(); },
                        {.style = Looks::SECOND_BUTTON});
-    playeMovieCheck = addCheck({24, 436}, "Drink.skip", [this] {
-      LoginModelLocator::instance().isMovieClear = playeMovieCheck->isSelected();
-    });
+    playeMovieCheck =
+        addCheck({24, 436}, "Drink.skip", [this] { login().isMovieClear = playeMovieCheck->isSelected(); });
   }
   void setOperateData(i32 leftCount, i32 tokenCount, const Text& goldCost, const DrinkingHeroData& hero) {
     goldCost_ = goldCost;
@@ -249,7 +248,7 @@ class DrinkerTokenWindow final : public TabWindow {
   }
   void onOpen() override {
     operation_->clearSelect();
-    operation_->playeMovieCheck->setSelected(LoginModelLocator::instance().isMovieClear);
+    operation_->playeMovieCheck->setSelected(login().isMovieClear);
     endGame();
     animation_->setVisible(false);
     setViewInterval(whileOpen(), 6000, &DrinkerTokenWindow::chat);

@@ -222,8 +222,7 @@ class NewExcitingActivityScreen final : public Screen {
   void onClose() override {
     AwardActivityPanel::intentionId = 0;
     showPanel(nullptr);
-    auto& functions = GameFuncModelLocator::instance();
-    functions.set(functions.hasNewActivity, false);
+    functions().set(functions().hasNewActivity, false);
     list_->setItems(List<IntentionCaptionInfoData>());
     list_->setSelectedIndex(-1);
     QuestManager::instance().executeTutorial();

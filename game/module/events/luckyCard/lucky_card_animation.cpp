@@ -64,7 +64,7 @@ void LuckyCardAnimation::lie(bool faceUp) {
 void LuckyCardAnimation::deal(Done done) {
   lie(false);
   for (std::size_t i = 0; i < cards_.size(); ++i) {
-    const double delay = 0.14 * static_cast<double>(i);
+    const double delay = 0.14 * i;
     cards_[i]->setPosition(places_.back().x + 420, places_.back().y - 160);
     cards_[i]->setRotation(0.9f);
     tween(cards_[i], 0.32).delay(delay).x(places_[i].x).y(places_[i].y).rotation(0);
@@ -120,7 +120,7 @@ void LuckyCardAnimation::turnOne(i32 index, Done done) {
 
 void LuckyCardAnimation::turnAll(Done done) {
   lie(false);
-  for (std::size_t i = 0; i < cards_.size(); ++i) cards_[i]->flip(true, 0.2 * static_cast<double>(i));
+  for (std::size_t i = 0; i < cards_.size(); ++i) cards_[i]->flip(true, 0.2 * i);
   after(2300, std::move(done));
 }
 

@@ -151,7 +151,7 @@ class LuckyLottoScreen final : public Screen {
     for (std::size_t i = 0; i < panel_.rewardList.size(); ++i)
       if (panel_.rewardList[i].alreadyHave != 1) open.push_back(static_cast<i32>(i));
     if (open.size() < 2) return;  // with one slot left there is nothing to animate
-    auto next = [open] { return open[static_cast<std::size_t>(randomBelow(static_cast<int>(open.size())))]; };
+    auto next = [open] { return open[randomBelow(static_cast<int>(open.size()))]; };
     lights_->wander({.seconds = 2, .next = next}, [this] {
       if (panel_.post >= 0) {
         lights_->setLightIndex(panel_.post);

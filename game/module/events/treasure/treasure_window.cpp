@@ -86,7 +86,7 @@ class TreasurePanel final : public Group {
     constexpr float CARD = 0.74f, STEP_X = 148, STEP_Y = 186;
     std::size_t rows = 2, columns = 5;
     while (rows * columns < count) columns = 5 * ++rows / 2;
-    scale_ = 2.f / static_cast<float>(rows);
+    scale_ = 2.f / rows;
     while (cards_.size() < count) {
       auto* card = cards_.emplace_back(table_->put({}, make<LuckyCardRender>(this)));
       card->turn(false);

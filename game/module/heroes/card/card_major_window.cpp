@@ -225,7 +225,7 @@ class CardMajorWindow final : public TabWindow {
     slots_->setSelectedIndex(takesTaps_ ? post : -1);
     if (!takesTaps_) return;
     combinations_->setVisible(false);
-    infoBox_->show(shownSlots_.at(static_cast<std::size_t>(post)), post);
+    infoBox_->show(shownSlots_.at(post), post);
   }
 
   List<CardSlot> shownSlots_;

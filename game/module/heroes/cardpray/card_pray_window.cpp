@@ -68,7 +68,7 @@ class CardPrayWindow : public TabWindow {
   void initialize() override {
     _tabContainer->setScale(1);
     useTokens_ = addCheck({16, 12}, isWQ_ ? tr("card.useLineWQ") : tr("Birthday.useLine"), [this] {
-      LoginModelLocator::instance().set(LoginModelLocator::instance().isPrayCheck, useTokens_->isSelected());
+      login().set(login().isPrayCheck, useTokens_->isSelected());
       showCosts();
     });
     tokens_ = addLabel({400, 20, 350}, {}, {.align = Align::Right});
@@ -121,9 +121,8 @@ class CardPrayWindow : public TabWindow {
     cards.prayScrollTextWorld = world_;
     cards.prayScrollTextSelf = own_;
     cards.prayPopCountReset();
-    auto& login = LoginModelLocator::instance();
-    if (isWQ_) login.set(login.isPrayCheck, true);
-    useTokens_->setSelected(login.isPrayCheck);
+    if (isWQ_) login().set(login().isPrayCheck, true);
+    useTokens_->setSelected(login().isPrayCheck);
     showCosts();
     showNews(true);
     setReady(false);

@@ -238,7 +238,7 @@ class DeputyHeroShopWindow final : public TabWindow {
     tokens_->show(texture("deputyHeroToken"), panel.tokenCounts);
     if (std::exchange(lastPanalState, curPanalState) != curPanalState) products_->reset();
     const std::array shelves{&panel.yellowProducts, &panel.redProducts, &panel.purpleProducts};
-    if (curPanalState != CHOOSER) products_->setItems(*shelves.at(static_cast<std::size_t>(curPanalState)));
+    if (curPanalState != CHOOSER) products_->setItems(*shelves.at(curPanalState));
     showState();
   }
 

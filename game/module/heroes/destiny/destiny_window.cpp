@@ -150,9 +150,8 @@ class DestinyWindow final : public DialogFlat {
     wheel->addEventListener(TOUCH, this, [this, wheel](TouchEvent& event) {
       if (event.getTouch(wheel, TouchPhase::Ended)) choose(panel_.heroId, 0);
     });
-    slots_ = addMarkers<DestinySlot>({22, 66}, DIAMOND, [this](int slot) {
-      choose(panel_.heroId, panel_.menu.at(static_cast<std::size_t>(slot)).id);
-    });
+    slots_ = addMarkers<DestinySlot>({22, 66}, DIAMOND,
+                                     [this](int slot) { choose(panel_.heroId, panel_.menu.at(slot).id); });
     pager_ = addPager({40, 490, 486}, [this](i32 heroId) {
       ckMode3->setSelected(false);
       choose(heroId, 0);

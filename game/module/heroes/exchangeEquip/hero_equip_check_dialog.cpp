@@ -33,7 +33,7 @@ struct RowShape {
 };
 constexpr RowShape titleConst[COUNT] = {{6}, {}, {6}, {}, {}, {}, {}, {}, {4, 2}, {}, {6, 2}};
 
-bool hasFunction(i32 function) { return GameFuncModelLocator::instance().isOpen(function); }
+bool hasFunction(i32 function) { return functions().isOpen(function); }
 
 // The following functions return markup.
 Text inked(u32 color, const Text& text) { return ColorUtil::addHtmlColor(color, text); }
@@ -103,7 +103,7 @@ class CheckRow final : public Group {
     constexpr LabelLook CELL{.style = Looks::SMALL, .align = Align::Center, .html = true, .shrinks = true};
     whole_ = addLabel({TITLE_WIDTH + 8, middle - 12, VALUES_WIDTH - 16}, {}, CELL);
     const int across = shape.cells / shape.lines;
-    const float width = VALUES_WIDTH / static_cast<float>(across);
+    const float width = VALUES_WIDTH / across;
     for (int i = 0; i < shape.cells; ++i)
       cells_.push_back(
           addLabel({TITLE_WIDTH + 4 + width * (i % across), 8 + LINE * (i / across), width - 8}, {}, CELL));

@@ -33,7 +33,6 @@ enum Page { OVERVIEW, EQUIPMENT, GROWTH, FORCE };
 constexpr float WIDTH = HERO_SIDE.width, MARGIN = 20, INNER = WIDTH - 2 * MARGIN;
 constexpr i32 LEAST_TRAINABLE_QUALITY = 5;
 
-GameFuncModelLocator& functions() { return GameFuncModelLocator::instance(); }
 bool isRefilling(const UserHeroData& hero) {
   return PlayerModelLocator::haveHeroState(hero, BattleType::SOLDIER_STATE_RECRUIT);
 }

@@ -127,8 +127,8 @@ void ForcesInfo::setData(const UserHeroData* hero) {
   for (const Ref<UserHeroData>& other : player().heros)
     if (force != 0 && forceOf(*other) == force) names.push_back(other->name);
   companions_->setText(names.empty() ? tr("HeroWindow.none") : StringUtil::join(names, "\n"));
-  forceSkills_->setVisible(GameFuncModelLocator::instance().shilihejiOpen);
-  monarchSkills_->setVisible(GameFuncModelLocator::instance().junzhuhejiOpen);
+  forceSkills_->setVisible(functions().shilihejiOpen);
+  monarchSkills_->setVisible(functions().junzhuhejiOpen);
 }
 
 ZhuanjingInfo::ZhuanjingInfo(Parts* view) : Group(view) {
@@ -177,7 +177,7 @@ void HeroSlave::setHeroData(Ref<UserHeroData> hero) {
 }
 
 void HeroSlave::showTime() {
-  const TimerClock* clock = SlaveModelLocator::instance().getHeroEscapeClock(*hero_);
+  const TimerClock* clock = camp().getHeroEscapeClock(*hero_);
   const bool isEscaping = clock && clock->running();
   state_->setText(isEscaping ? tr("HeroWindow.escaping", clock->leftTimeFormat()) : Text());
   escape_->setEnabled(!isEscaping);

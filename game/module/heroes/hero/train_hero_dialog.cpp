@@ -34,7 +34,7 @@ class TrainHeroDialog final : public TrainingDialog {
     addPanel({542, 64, 198, 196}, Panel::Raised);
     addHeading({548, 74, 186}, "HeroWindow.newAttribute");
     for (std::size_t i = 0; i < changes_.size(); ++i) {
-      const float y = FIRST_ROW + ROW * static_cast<float>(i) + 8;
+      const float y = FIRST_ROW + ROW * i + 8;
       addLabel({554, y, 80}, NAMES[i], {.style = Looks::CAPTION, .shrinks = true});
       changes_[i] = {addLabel({634, y, 68}, {}, {.align = Align::Right, .shrinks = true}),
                      addImage({708, y}, {})};

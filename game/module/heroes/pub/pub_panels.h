@@ -106,8 +106,8 @@ class CivilInfoPanel final : public OfferPanel {
  public:
   explicit CivilInfoPanel(Parts* view);
   void updateView(const UserCivilHeroInfoData* offer);
-  bool hasUnknownCards = false;  // the sheet does not contain this server's officials, so the client cannot
-                                 // tell whether he can be awakened
+  // The sheet does not contain this server's officials, so the client cannot tell whether he can be awakened.
+  bool hasUnknownCards = false;
 
  private:
   void post();

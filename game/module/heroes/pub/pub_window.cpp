@@ -131,9 +131,8 @@ class PubWindow final : public TabWindow {
   }
   void onOpen() override {
     WorldMediator::home().closeSmallMap();
-    auto& functions = GameFuncModelLocator::instance();
-    functions.bind(functions.civilian, whileOpen(),
-                   [this](bool isOpen) { tabOf(CIVIL)->parent()->setVisible(isOpen); });
+    functions().bind(functions().civilian, whileOpen(),
+                     [this](bool isOpen) { tabOf(CIVIL)->parent()->setVisible(isOpen); });
     player().bind(player().heros, whileOpen(), [this] { showGrowth(); });
   }
   void onClose() override {

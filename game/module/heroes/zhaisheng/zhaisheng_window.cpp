@@ -131,7 +131,7 @@ class ZhaishengWindow final : public AscensionTab {
       rings_[i]->setVisible(false);
     }
     nodes_ = addMarkers<AscensionNode>({}, nodePlaces(), [this](int index) {
-      const Node& node = chart_.nodeInfos.at(static_cast<std::size_t>(index));
+      const Node& node = chart_.nodeInfos.at(index);
       WindowManager::showWindow(node.nodeType == KEY_NODE ? KEY_NODE_DIALOG : NODE_DIALOG, node,
                                 Shown::OnTop);
     });

@@ -265,8 +265,7 @@ class XingtaiWindow final : public AscensionTab {
   void initialize() override {
     total_ = addAmount({368, 14, 400}, {.caption = "ZhenSheng.keshouji", .align = Align::Center});
     track_ = addMarkers<StarRewardPoint>({14, 60}, TRACK, [this](int index) {
-      WindowManager::showWindow(REWARD_OF_STARS, panel_.starRewardInfos.at(static_cast<std::size_t>(index)),
-                                Shown::OnTop);
+      WindowManager::showWindow(REWARD_OF_STARS, panel_.starRewardInfos.at(index), Shown::OnTop);
     });
     // A hero's tag is the number of his tab.
     filter_ = addTabs({16, 162, 130, 44},

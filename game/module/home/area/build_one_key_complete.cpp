@@ -90,11 +90,10 @@ class BuildOneKeyComplete final : public TabWindow {
     status_ = queue->addLabel(NEXT, "BuildNew.jianzaoIng", {.color = ColorUtil::GREEN, .hidden = true});
     queue_ = queue->addLabel(NEXT);
 
-    auto& functions = GameFuncModelLocator::instance();
     for (DisplayObject* part : std::initializer_list<DisplayObject*>{hammer_, strikes})
-      functions.bind(functions.buildingGold, part, [part](bool open) { part->setVisible(open); });
+      functions().bind(functions().buildingGold, part, [part](bool open) { part->setVisible(open); });
     for (DisplayObject* part : std::initializer_list<DisplayObject*>{automatic, queue})
-      functions.bind(functions.autoBuilding, part, [part](bool open) { part->setVisible(open); });
+      functions().bind(functions().autoBuilding, part, [part](bool open) { part->setVisible(open); });
     OpenFuncStep::registOpenEffect(GameFuncType::AUTO_BUILDING, OpenFuncStep::flyingTo(automatic->name()));
     OpenFuncStep::registOpenEffect(GameFuncType::BUILDINGGOLD, OpenFuncStep::flyingTo(hammer_->name()));
   }

@@ -68,7 +68,7 @@ void PalaceScreenNew::addPosts() {
   for (const Tier& tier : TIERS)
     for (i32 i = 0; i < tier.count; ++i) {
       auto* item = layer_->add<PalacesItemNew>(this, tier.type);
-      item->setPosition(tier.first.x + tier.step * static_cast<float>(i), tier.first.y);
+      item->setPosition(tier.first.x + tier.step * i, tier.first.y);
       item->addEventListener(TOUCH, this, [this, item](TouchEvent& event) { touchHandler(item, event); });
       officialArr_.push_back(item);
     }
@@ -109,20 +109,19 @@ void PalaceScreenNew::addHead() {
                 ResizeManager::refresh(head_);
               }));
   auto opens = [](i32 window) { return [window] { WindowManager::showWindow(window); }; };
-  auto& functions = GameFuncModelLocator::instance();
   addMenu("btn_changeName", "PalaceScreen.menuNames", opens(WindowType::WINDOW_QUNXIONGLU));
   auto* power =
       addMenu("btn_officialPositon", "PalaceScreen.menuOfficials", opens(WindowType::WINDOW_OFFICE_POWER));
-  functions.bind(functions.openCountryPrize, addMenu("btn_kingPrize", "PalaceScreen.menuRewards",
-                                                     opens(WindowType::WINDOW_COUNTRY_PRIZE)));
-  functions.bind(functions.vip_birthday_open, addMenu("btn_birthday", "PalaceScreen.menuBirthday", [] {
-                   VipbirthdaygiftCGMessage::CG_VIP_BIRTHDAY_INFO();
-                 }));
+  functions().bind(functions().openCountryPrize, addMenu("btn_kingPrize", "PalaceScreen.menuRewards",
+                                                         opens(WindowType::WINDOW_COUNTRY_PRIZE)));
+  functions().bind(functions().vip_birthday_open, addMenu("btn_birthday", "PalaceScreen.menuBirthday", [] {
+                     VipbirthdaygiftCGMessage::CG_VIP_BIRTHDAY_INFO();
+                   }));
   auto* tournament = addMenu("btn_crossTournamentShow", "PalaceScreen.menuChampions",
                              opens(WindowType::WINDOW_TOURNAMENT_TOPEIGHT));
   tournament->setShineArgs(true, true);
   tournament->setTipArgs(true);
-  functions.bind(functions.crossTournamentShow, tournament);
+  functions().bind(functions().crossTournamentShow, tournament);
   player().bind(player().officialLevel, power,
                 [power](i32 level) { power->setVisible(level == OfficialLevel::HOLDER); });
   ResizeManager::add(head_, ResizeManager::TOP_RIGHT, Point{-140, 12});

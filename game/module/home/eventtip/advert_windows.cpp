@@ -34,7 +34,7 @@ class AdvertTipWindow final : public TextureWindow {
     onResize();
   }
   void onOpen() override {
-    const Value& adverts = LoginModelLocator::instance().dataAdvertisement;
+    const Value& adverts = login().dataAdvertisement;
     if (!adverts.isNone()) dataAd = {adverts.items().rbegin(), adverts.items().rend()};
     if (!dataAd.empty()) showNext();
   }
@@ -59,7 +59,7 @@ class AdvertTipWindow final : public TextureWindow {
   void closeCurrent() {
     if (!dataAd.empty()) return showNext();
     hide();
-    LoginModelLocator::instance().dataAdvertisement = {};
+    login().dataAdvertisement = {};
     if (std::exchange(isInTurn_, false)) QuestManager::instance().executeTutorial();
   }
 

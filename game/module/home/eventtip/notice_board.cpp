@@ -118,13 +118,13 @@ class EventTip2Window final : public GameNoticeBoard {
     takes(NOTICES_IN_TURN, [this](bool isInTurn) { isInTurn_ = isInTurn; });
   }
   void onOpen() override {
-    const Value& waiting = LoginModelLocator::instance().dataEventtip;
+    const Value& waiting = login().dataEventtip;
     if (!waiting.isNone()) dataEventtip = fromValue<List<GameNoticeData>>(waiting);
     showNotices(dataEventtip);
   }
   void onClose() override {
     GameNoticeBoard::onClose();
-    LoginModelLocator::instance().dataEventtip = {};
+    login().dataEventtip = {};
     if (std::exchange(isInTurn_, false)) QuestManager::instance().executeTutorial();
   }
   List<GameNoticeData> dataEventtip;

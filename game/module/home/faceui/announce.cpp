@@ -75,8 +75,7 @@ AutoAssistTip::AutoAssistTip() {
       ->addLabel({24, 0, 252, 44}, "face.assisting",
                  {.style = Looks::SMALL, .align = Align::Center, .shrinks = true})
       ->setTouchable(false);
-  auto& assistant = AutoAssistModelLocator::instance();
-  assistant.bind(assistant.isAutoAssistOpened, plate_, &Group::setVisible);
+  assistant().bind(assistant().isAutoAssistOpened, plate_, &Group::setVisible);
 }
 
 }  // namespace game

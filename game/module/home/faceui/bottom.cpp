@@ -53,8 +53,7 @@ Bottom::Bottom() {
     StyleWather::styleTextRender(tab->editLabelProperties(Look::Default), format);
     tab->editContentLayout().labelOffsetY = 42;
     tab->setLabel(chosenText("face.", place.name, {}));
-    auto& functions = GameFuncModelLocator::instance();
-    functions.bind(functions.*place.shownBy, tab, &Button::setVisible);
+    functions().bind(functions().*place.shownBy, tab, &Button::setVisible);
   });
   tabBar->setDataProvider(make<ObservableList>(std::vector<Value>{0, 1, 2}));
   tabBar->addEventListener(CHANGE, this, &Bottom::onTabChange);

@@ -51,8 +51,7 @@ Ref<Menu> faceMenu(const FaceEntry& entry) {
   menu->setShineArgs(true);
   for (const FaceEntry& child : entry.below) menu->add(faceMenu(child));
   if (!entry.below.empty()) menu->setIsActive(menu->childShowCount() > 0);
-  auto& functions = GameFuncModelLocator::instance();
-  if (entry.shownBy) functions.bind(functions.*entry.shownBy, menu.get());
+  if (entry.shownBy) functions().bind(functions().*entry.shownBy, menu.get());
   UIModelLocator::instance().addUI(entry.name, menu.get());
   return menu;
 }
@@ -84,7 +83,7 @@ void FaceMenu::onLayout() {
   for (Menu* menu : group_->getIndexMenus())
     if (!menu->childrenMenus().empty() && menu->visible() != menu->isActive())
       return menu->setVisible(menu->isActive());  // also updates the layout
-  float length = spacingOf(direction_) * static_cast<float>(getVisibleMenuCount());
+  float length = spacingOf(direction_) * getVisibleMenuCount();
   Rect port{0, 0, ENTRY, ENTRY};
   (direction_ == Direction::Horizontal ? port.width : port.height) = length;
   viewPort = port;

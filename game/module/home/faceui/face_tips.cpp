@@ -20,7 +20,6 @@ namespace {
 
 const LabelLook LINE{.style = Looks::TINY};
 
-const GameFuncModelLocator& functions() { return GameFuncModelLocator::instance(); }
 bool needsPlayer() { return ActivityManager::instance().needTip(); }
 
 void followActivities(FaceTip* tip) {
@@ -39,9 +38,7 @@ void FaceTip::addSlip(Point at, const PictureName& picture, std::function<void()
   darkenWhenPressed(addPictureButton({at.x, at.y}, picture, std::move(onTap)), texture(picture));
 }
 
-void FaceTip::follow(const bool& function) {
-  GameFuncModelLocator::instance().bind(function, this, &FaceTip::checkAvailAble);
-}
+void FaceTip::follow(const bool& function) { functions().bind(function, this, &FaceTip::checkAvailAble); }
 
 QuestTip::QuestTip() {
   addSlip({}, "quest_tip", [] { openFace(WindowType::GROUP_QUEST); });

@@ -138,7 +138,7 @@ void GameWorldNew::initUIFace() {
 
 void GameWorldNew::onOpen() {
   if (player().isSwitchAccount) greetOtherAccount();
-  if (GameFuncModelLocator::instance().openTuntian) ActivityManager::instance().requestColonies();
+  if (functions().openTuntian) ActivityManager::instance().requestColonies();
   ActivityManager::instance().requestActivities();
   QuestManager::instance().requestQuestes();
   BaojianQuestManager::instance().initialize();
@@ -206,7 +206,7 @@ void GameWorldNew::checkFaceList(i32 screenID) {
 void GameWorldNew::onCrossWorldChanged(bool isAbroad) {
   battle().fixOfficalTokenChange(isAbroad);
   battle().fixPersonalTokenChange();
-  if (GameFuncModelLocator::instance().getWindowTabOpen(WindowType::WINDOW_DINNER))
+  if (functions().getWindowTabOpen(WindowType::WINDOW_DINNER))
     WindowManager::setWindowOpen(WindowType::WINDOW_DINNER, !isAbroad);
 }
 

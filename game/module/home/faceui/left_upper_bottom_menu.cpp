@@ -35,9 +35,8 @@ LeftUpperBottomMenu::LeftUpperBottomMenu()
   bubble_->addImage({0, 0}, "secretaryTipBg");
   hint_ = bubble_->addLabel({23, 0, 250, 75}, {}, {.style = Looks::VALUE, .align = Align::Center});
 
-  auto& functions = GameFuncModelLocator::instance();
-  functions.bind(functions.quickSecretary, entry.get());
-  functions.bind(functions.quickSecretary, this, &LeftUpperBottomMenu::checkBubble);
+  functions().bind(functions().quickSecretary, entry.get());
+  functions().bind(functions().quickSecretary, this, &LeftUpperBottomMenu::checkBubble);
   NResponder::add(ApplicationCMD::GC_SECRETARY_TIP, this,
                   [this](bool isShow) { isShow ? startBubble() : stopBubble(); });
 }
@@ -47,7 +46,7 @@ i32 LeftUpperBottomMenu::getVisibleMenuCount() const {
 }
 
 void LeftUpperBottomMenu::checkBubble() {
-  if (LoginModelLocator::instance().showSecretaryBubble && GameFuncModelLocator::instance().quickSecretary)
+  if (login().showSecretaryBubble && functions().quickSecretary)
     startBubble();
   else
     stopBubble();

@@ -48,7 +48,7 @@ constexpr struct Building {
 constexpr float PLATE = 22;  // height of the name plate, for which the pictures have space at the bottom
 
 void enter(const Building& building) {
-  if (GameFuncModelLocator::instance().*building.openedBy) return openFace(building.opens);
+  if (functions().*building.openedBy) return openFace(building.opens);
   const bool isProducer = building.opens > WINDOW_BUILDING_1 && building.opens <= WINDOW_BUILDING_5;
   if (isProducer) return openFace(WINDOW_BUILDING_1);
   TipManager::bubble(tr("face.closed"), UIModelLocator::instance().getUI(building.name));
@@ -65,8 +65,7 @@ void addPlate(Group& city, const Building& building) {
   name->setX(-half);
   ground->setX(-half - 14);
   ground->setWidth(2 * half + 28);
-  auto& functions = GameFuncModelLocator::instance();
-  functions.bind(functions.*building.openedBy, plate, &Group::setVisible);
+  functions().bind(functions().*building.openedBy, plate, &Group::setVisible);
 }
 
 }  // namespace

@@ -82,9 +82,8 @@ SoldierList::SoldierList()
   // Independent of its content, because it is aligned with the middle of the edge.
   viewPort = Rect{0, 0, WIDTH, 272};
   UIModelLocator::instance().addUI(UINameType::TIP_GENERAL, this);
-  auto& functions = GameFuncModelLocator::instance();
   player().bind(player().heros, this, &SoldierList::showHeroes);
-  functions.bind(functions.list_general, heroes_, &GList::setVisible);
+  functions().bind(functions().list_general, heroes_, &GList::setVisible);
   NResponder::add(ApplicationCMD::ON_HERO_STATE_CHANGE, this, &SoldierList::showHeroes);
   NResponder::add(ApplicationCMD::SCREEN_ENTER, this, &SoldierList::showHeroes);
   for (MapFamily family : {MapFamily::Home, MapFamily::Cross, MapFamily::Dynasty}) {

@@ -225,8 +225,7 @@ void CreateRoleWindow::enterTile(std::size_t number) {
 }
 
 void CreateRoleWindow::chooseForThePlayer() {
-  if (!selected_)
-    select(tiles_[static_cast<std::size_t>(randomBelow(std::min(6, static_cast<int>(tiles_.size()))))]);
+  if (!selected_) select(tiles_[randomBelow(std::min(6, static_cast<int>(tiles_.size())))]);
   if (!isLanguage({"ko_KR"})) askForName();
   form_->setVisible(true);
   tween(form_, 0.25).alphaFrom(0).alpha(1);

@@ -76,7 +76,7 @@ void SelectRoleWindow::fill(const List<RoleInfoData>& lords) {
   lords_->setX(centre - width / 2);
   lords_->setHorizontalScrollPolicy(scrolls ? ScrollPolicy::On : ScrollPolicy::Off);
   lords_->setItems(lords);
-  const int last = LoginModelLocator::instance().selectedRoleIndex;
+  const int last = login().selectedRoleIndex;
   choose(last >= 0 && last < count ? last : 0, 0);
   left_->setVisible(scrolls);
   right_->setVisible(scrolls);
@@ -90,7 +90,7 @@ void SelectRoleWindow::onOpen() {
 }
 
 void SelectRoleWindow::onClose() {
-  LoginModelLocator::instance().selectedRoleIndex = std::max(0, lords_->selectedIndex());
+  login().selectedRoleIndex = std::max(0, lords_->selectedIndex());
   ResizeManager::remove(title_);
   ResizeManager::remove(enter_);
   ScreenManager::setLoadingState(false);

@@ -38,7 +38,7 @@ class AntiAddictionDialog final : public AccountDialog {
   }
   void onClose() override {
     AccountDialog::onClose();
-    LoginModelLocator::instance().loginModel.clear();
+    login().loginModel.clear();
   }
 
  private:
@@ -56,7 +56,7 @@ class AntiAddictionDialog final : public AccountDialog {
     if (!passes(this, {{isRealName(name), "AntiAddiction.tipHanzi"},
                        {checkIDLastbit(number), "AntiAddiction.tipNum"}}))
       return;
-    if (LoginModelLocator::instance().loginModel == "ZXBIDENTIFICATION")
+    if (login().loginModel == "ZXBIDENTIFICATION")
       LoginManager::checkIDAndNameForGovernment(name, number);
     else
       LoginManager::checkIDAndName(name, number);

@@ -46,7 +46,7 @@ class BindMailEndDialog final : public AccountDialog {
   }
   void onOpen() override {
     AccountDialog::onOpen();
-    account_->setText(tr("BindMail.confirm", LoginModelLocator::instance().bindMail + "\n", "******\n",
+    account_->setText(tr("BindMail.confirm", login().bindMail + "\n", "******\n",
                          ServiceManager::getServerParmByName("serverName") + "\n",
                          ServiceManager::getServerParmByName("brixServerName") + "\n\n"));
     later_->setVisible(!ServiceManager::checkAppFuncOpen("lumseeLogin"));

@@ -86,7 +86,7 @@ void DeleteAccountDialog::count(const Gate& gate) {
 
 void DeleteAccountDialog::onOpen() {
   AccountDialog::onOpen();
-  const char* key = ServiceModelLocator::getInstance().v ? "showSsPwdInput" : "showPwdInput";
+  const char* key = services().v ? "showSsPwdInput" : "showPwdInput";
   password_->setVisible(!isRegional() && ServiceManager::checkValueForApp(key));
   password_->setText("");
   showPanel(false);

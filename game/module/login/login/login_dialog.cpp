@@ -32,8 +32,6 @@ class LoginDialog final : public AccountDialog {
 };
 const ViewClass<LoginDialog> loginDialog{WindowType::DIALOG_LOGIN};
 
-LoginModelLocator& login() { return LoginModelLocator::instance(); }
-
 void LoginDialog::initialize() {
   device_ = addLabel({0, 58, 811}, {}, {.style = Looks::SMALL, .align = Align::Center, .hidden = true});
   account_ = addLine({20, 90, 760}, "login.account", "input_account", {.required = true});
@@ -69,8 +67,7 @@ void LoginDialog::onOpen() {
   device_->setVisible(isBinding);
   device_->setText(tr("login.deviceID") + ": " + LoginManager::deviceUdid);
 
-  bool isReviewed = ServiceModelLocator::getInstance().v &&
-                    ScreenManager::currentScreen() == ScreenType::QUICK_LOGIN_SCREEN;
+  bool isReviewed = services().v && ScreenManager::currentScreen() == ScreenType::QUICK_LOGIN_SCREEN;
   setIsShowOfClose(!isReviewed);
   if (isReviewed) guest_->setVisible(true);
   facebook_->setVisible(FacebookUtils::check());

@@ -26,8 +26,6 @@ namespace {
 
 constexpr float SKY_WIDTH = 1920, SKY_HEIGHT = 1080;
 
-ServiceModelLocator& services() { return ServiceModelLocator::getInstance(); }
-
 }  // namespace
 
 List<Text> LoginScreen::textures() {
@@ -66,8 +64,7 @@ void LoginScreen::onOpen() {
   SoundModelLocator::instance().playMusic(SoundType::MUSIC_LOGIN);
   WorldModelLocator::getInstance().needRefreshWorld = true;
   CrossWorldModelLocator::getInstance().needRefreshWorld = true;
-  auto& functions = GameFuncModelLocator::instance();
-  if (functions.officalToken) functions.set(functions.officalToken, false);
+  if (functions().officalToken) functions().set(functions().officalToken, false);
   PicturesAhead::forget();
   // Unpacking the city takes longer than all the rest of a login: it is done while the player looks around.
   if (Screen* home = ScreenManager::getScene(ScreenType::GAMEWORLD_SCREEN)) home->preloadTexture();
@@ -122,21 +119,19 @@ void LoginScreen::onSetting(Answer& answer) {
 // ---- the server
 
 void LoginScreen::chooseServer() {
-  auto& login = LoginModelLocator::instance();
   if (services().v) {
-    if (Text reviewed = services().checkData["u"].toText(); !reviewed.empty()) login.userServer = reviewed;
-    login.userServerId.clear();
+    if (Text reviewed = services().checkData["u"].toText(); !reviewed.empty()) login().userServer = reviewed;
+    login().userServerId.clear();
   }
-  services().serverData = ServiceManager::getServerDataByUrl(login.userServer, login.userServerId);
+  services().serverData = ServiceManager::getServerDataByUrl(login().userServer, login().userServerId);
   showServer();
 }
 
 void LoginScreen::onServerChosen(const Value& server) {
   if (server.isNone()) return;
   services().serverData = server;
-  auto& login = LoginModelLocator::instance();
-  login.userServer = server["url"].toText();
-  login.userServerId = server["id"].toText();
+  login().userServer = server["url"].toText();
+  login().userServerId = server["id"].toText();
   showServer();
 }
 

@@ -26,8 +26,6 @@ constexpr float DESIGN_WIDTH = 1280, DESIGN_HEIGHT = 720;
 constexpr float EXTERNAL_SCALE = 0.85f, LOGO_SCALE = 0.65f;
 constexpr float ACCOUNT_WIDTH = 330, SERVER_WIDTH = 440, ENTER_WIDTH = 330, ENTER_HEIGHT = 96;
 
-ServiceModelLocator& services() { return ServiceModelLocator::getInstance(); }
-LoginModelLocator& login() { return LoginModelLocator::instance(); }
 bool isExternal() { return login().hasToken() || login().isTaptapLogin; }
 bool hasAccount() { return isExternal() || (!login().userName.empty() && !login().userPassword.empty()); }
 bool isOn(std::string_view key) { return ServiceManager::getGlobalValueByName(key) != "0"; }

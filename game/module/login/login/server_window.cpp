@@ -17,8 +17,6 @@ constexpr float WIDTH = 1026, RECENT = 223, GAP = 8;  // of the part on the righ
 constexpr float LIST_WIDTH = 1010, TILE_WIDTH = 331, TILE_HEIGHT = 84;
 constexpr ListLook TILES{.kind = ListLayout::Kind::TiledRows, .gap = GAP};
 
-ServiceModelLocator& services() { return ServiceModelLocator::getInstance(); }
-
 // A row that is drawn from the login screen's textures.
 class LoginRow : public GListItemRenderer {
  protected:

@@ -11,8 +11,6 @@
 namespace game {
 namespace {
 
-LoginModelLocator& login() { return LoginModelLocator::instance(); }
-
 // Asks for an account that the service makes up, and shows it, so that the player can note it down.
 class QuickRegistDialogTW final : public AccountDialogTW {
  public:

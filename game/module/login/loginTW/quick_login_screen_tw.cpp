@@ -19,8 +19,6 @@ constexpr float LEFT = (DESIGN_WIDTH - BAR_WIDTH) / 2, FORM = 312;
 constexpr float QUICK_TOP = 214, QUICK_WIDTH = 245;
 constexpr BubbleArgs REMINDER{.size = 25, .bold = true};
 
-LoginModelLocator& login() { return LoginModelLocator::instance(); }
-
 // On Android the player accepts the member contract first.
 auto opens(i32 window, i32 contract) {
   return [=] { WindowManager::setCurrentWindow(SystemManager::isAndroid() ? contract : window); };

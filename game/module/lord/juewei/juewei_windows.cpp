@@ -87,7 +87,7 @@ class JueweiWindow final : public TextureWindow {
 
   void onOpen() override {
     isOpenIng = true;
-    kills_->setVisible(GameFuncModelLocator::instance().jueweiShadi);
+    kills_->setVisible(functions().jueweiShadi);
   }
 
   void showJueWeiData(const Of<GC_HONORARY_TITLE_PANEL>& panel) {

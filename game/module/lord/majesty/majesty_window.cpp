@@ -55,7 +55,7 @@ class MajestyWindow final : public DialogFlat {
     if (!titleIcon.isNone()) titleIcon_->setSource(ResourcePath::getTitleIcon(titleIcon.toText()));
     portrait_->setSource(ResourcePath::getCharacterHalfImage(lord.iconId));
     own_->setVisible(isOwn());
-    juewei_->setVisible(GameFuncModelLocator::instance().juewei);
+    juewei_->setVisible(functions().juewei);
     name_->setText(lord.roleName);
     country_->setText(lord.countryName);
     official_->setText(orElse(lord.officialName, "common.countryNo"));

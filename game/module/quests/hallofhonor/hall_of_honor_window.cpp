@@ -97,7 +97,7 @@ class ChestTrack final : public Group {
     removeChildren(true);
     chests_.clear();
     fills_.clear();
-    const float step = WIDTH / static_cast<float>(std::max<std::size_t>(count, 1));
+    const float step = WIDTH / std::max<std::size_t>(count, 1);
     for (std::size_t i = 1; i < count; ++i) {
       const Rect bar{step * (static_cast<float>(i) - 0.5f), 30, step, 12};
       addImage(bar, "prigressbg");

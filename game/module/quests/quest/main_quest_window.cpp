@@ -117,7 +117,7 @@ class MainQuestWindow final : public TabWindow {
 
   void showNoviceTasks() {
     const Novice& novice = Novice::instance();
-    const bool isOffered = GameFuncModelLocator::instance().baojianOpen;
+    const bool isOffered = functions().baojianOpen;
     const bool hasTasks = isOffered && !novice.baojiangData.empty();
     noTasks_->setVisible(!hasTasks);
     tasks_->setVisible(hasTasks);

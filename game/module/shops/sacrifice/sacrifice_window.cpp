@@ -54,7 +54,7 @@ class SacrificeWindow final : public MaterialWindow {
     altars_->setItems(modes_);
   }
   void chooseTimes() {
-    TenTimeSacrifice = GameFuncModelLocator::instance().tenSacrifice && tenfold_->isSelected();
+    TenTimeSacrifice = functions().tenSacrifice && tenfold_->isSelected();
     altars_->refresh();
   }
 
@@ -172,8 +172,7 @@ void SacrificeWindow::initialize() {
   altars_ = addList<SacrificeRender>({11, 70, 918, 440},
                                      {.kind = ListLayout::Kind::Horizontal, .gap = 7, .selectable = false});
 
-  auto& functions = GameFuncModelLocator::instance();
-  functions.bind(functions.tenSacrifice, this, [this](bool isOpen) {
+  functions().bind(functions().tenSacrifice, this, [this](bool isOpen) {
     tenfold_->setVisible(isOpen);
     chooseTimes();
   });

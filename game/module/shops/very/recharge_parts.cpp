@@ -111,7 +111,7 @@ class VeryItem : public RowOf<ChargeInfoData> {
                 charge.gold == 0 && !title.empty() ? title : std::to_string(charge.gold));
     pile_->setSource(ResourcePath::getBackgrounds(
         PictureFamily{"very_pile", "very_pile1"}[std::clamp(charge.icon, 1, LARGEST_PILE)]));
-    const bool isDoubled = GameFuncModelLocator::instance().firstDouble && !wasBought(charge);
+    const bool isDoubled = functions().firstDouble && !wasBought(charge);
     doubled_->setVisible(isDoubled);
     pile_->setPosition(isDoubled ? 46.f : 28.f, 40);  // the line below needs room
     pile_->setSize(isDoubled ? 94.f : 130.f, isDoubled ? 72.f : 100.f);
@@ -262,13 +262,12 @@ FirstBubble::FirstBubble(Words afterwards) {
   auto* text =
       addLabel({30, 0, 520, 44}, {}, {.style = Looks::HEADING, .align = Align::Center, .shrinks = true});
   // The reward is offered until the player claims it after the first recharge.
-  auto& functions = GameFuncModelLocator::instance();
   auto show = [&, text, later = afterwards.text(), this] {
-    const bool isOffered = functions.firstVery && player().totalChargePoint == 0;
+    const bool isOffered = functions().firstVery && player().totalChargePoint == 0;
     text->setText(isOffered ? tr("Very.firstReward") : later);
     setVisible(isOffered || !later.empty());
   };
-  functions.bind(functions.firstVery, this, show);
+  functions().bind(functions().firstVery, this, show);
   player().bind(player().totalChargePoint, this, show);
 }
 
@@ -330,17 +329,17 @@ void ChargePanel::onList(const Of<GC_CHARGE_LIST>& list) {
     (kind_ == Kind::QQ ? player().androidVeryArr : player().lumseeVeryArr) = toValue(*charges_);
   // Only Tencent's panel waits for the list of purchases before it shows the amounts. On other channels that
   // reply may never arrive.
-  if (kind_ != Kind::Ysdk || !GameFuncModelLocator::instance().firstDouble) grid_->setItems(*charges_);
+  if (kind_ != Kind::Ysdk || !functions().firstDouble) grid_->setItems(*charges_);
   askCharged();
 }
 
 void ChargePanel::askCharged() {
-  if (!charges_ || !stage() || !GameFuncModelLocator::instance().firstDouble) return;
+  if (!charges_ || !stage() || !functions().firstDouble) return;
   kind_ == Kind::Ysdk ? CG_TENCENT_CHARGED_LIST() : CG_THIRD_CHARGED_LIST(ManagerVery::listType());
 }
 
 void ChargePanel::onCharged(const Of<GC_CHARGED_LIST>& list) {
-  if (!GameFuncModelLocator::instance().firstDouble) return;
+  if (!functions().firstDouble) return;
   player().chargedList = toValue(list.chargedList);
   if (charges_) grid_->setItems(*charges_);
 }

@@ -44,7 +44,7 @@ std::optional<ChargePanel::Kind> channelsPanel() {
   using enum ChargePanel::Kind;
   if (isBuiltFor("ozmiios")) return Publisher;
   if (ManagerVery::getInstance().isIOSVery()) return Store;
-  if (ServiceModelLocator::getInstance().veryType == 0) return {};
+  if (services().veryType == 0) return {};
   if (GameConfig::language == "ko_KR" || isBuiltFor("cnozmi")) return {};
   if (SDKManager::isPlatformSDK() && GameConfig::language != "vi_VN" && GameConfig::language != "th_TH")
     return isBuiltFor("tencentky") ? Ysdk : Platform;
@@ -56,11 +56,10 @@ std::optional<ChargePanel::Kind> channelsPanel() {
 class RechargePage final : public Group {
  public:
   RechargePage() {
-    const auto& service = ServiceModelLocator::getInstance();
     const auto kind = channelsPanel();
-    if (!kind && service.veryType == 0) return;
+    if (!kind && services().veryType == 0) return;
     kind ? void(charges_ = put({10, 12}, make<ChargePanel>(*kind))) : addOzmiVeryPanel();
-    if (service.v) {
+    if (services().v) {
       addIcon({570, 110, 383, 360}, ResourcePath::getHeroHalfImage(20225));
       addPanel({598, 462, 332, 70}, Panel::Raised);
       addLabel({610, 462, 308, 70}, "Very.imgVip", {.align = Align::Center});
@@ -148,7 +147,7 @@ class IstarWindow final : public ChargeListTab {
     hears(ApplicationCMD::HEYSHELL_ORIDERID, &IstarWindow::pay);
   }
 
-  static Text addressOf(const char* key) { return ServiceModelLocator::getInstance().appData[key].toText(); }
+  static Text addressOf(const char* key) { return services().appData[key].toText(); }
 
   void registerOrder(const Text& orderID, const Text& token) {
     const auto pieces = StringUtil::split(token, '|');

@@ -17,8 +17,6 @@ namespace {
 using namespace AutoassistCGMessage;
 using namespace AutoassistGCMessage;
 
-AutoAssistModelLocator& assistant() { return AutoAssistModelLocator::instance(); }
-
 // What the black market is paid with.
 constexpr struct Payment {
   i16 costType;

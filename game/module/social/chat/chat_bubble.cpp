@@ -56,8 +56,8 @@ void ChatBubble::build() {
 }
 
 void ChatBubble::add(const ChatLine& line) {
-  if (!LoginModelLocator::instance().showChatBubble || ChatModelLocator::instance().isShowingOldMsg ||
-      !GameConfig::isOnDevice() || line.kingstr <= 0)
+  if (!login().showChatBubble || ChatModelLocator::instance().isShowingOldMsg || !GameConfig::isOnDevice() ||
+      line.kingstr <= 0)
     return;
   if (!background_) build();
   if (!parent()) LayerManager::addToLayer(this, LayerManager::LAYER_NAME_UI);

@@ -27,9 +27,8 @@ void ChatSettingDialog::initialize() {
   auto* system = addCheck({90, 96}, "chat.systemmsg", nullptr, player().isChatShowSys);
   system->addEventListener(CHANGE, this,
                            [system] { player().set(player().isChatShowSys, system->isSelected()); });
-  bubbles_ = addCheck({320, 96}, "chat.setshowBubble", nullptr, LoginModelLocator::instance().showChatBubble);
-  bubbles_->addEventListener(
-      CHANGE, this, [this] { LoginModelLocator::instance().showChatBubble = bubbles_->isSelected(); });
+  bubbles_ = addCheck({320, 96}, "chat.setshowBubble", nullptr, login().showChatBubble);
+  bubbles_->addEventListener(CHANGE, this, [this] { login().showChatBubble = bubbles_->isSelected(); });
 
   addButton({90, 200}, "chat.privateobj", [this] {
     closeDialog();

@@ -12,8 +12,8 @@ class GLabel;
 // scope that nobody knows.
 class ChatUtils {
  public:
-  static constexpr std::string_view HEAD_SIGN = "[:head:]",
-                                    SYSTEN_SIGN = "[:system:]";  // see formatEmotMessage
+  // See formatEmotMessage.
+  static constexpr std::string_view HEAD_SIGN = "[:head:]", SYSTEN_SIGN = "[:system:]";
 
   // In one line, for the bubble and the home screen.
   static std::optional<Text> formatMessage(const ChatLine& line);

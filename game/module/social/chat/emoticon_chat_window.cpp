@@ -352,7 +352,7 @@ void EmoticonChatWindow::blockPartner() {
 
 void EmoticonChatWindow::showSettings() {
   if (!settings_) settings_ = make<ChatSettingDialog>();
-  settings_->popSelected(LoginModelLocator::instance().showChatBubble);
+  settings_->popSelected(login().showChatBubble);
   settings_->show(LayerManager::getLayer(LayerManager::LAYER_NAME_WINDOW));
 }
 

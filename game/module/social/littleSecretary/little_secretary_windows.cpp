@@ -44,15 +44,14 @@ class LittleSecretaryWindow final : public SecretaryWindow {
     }
     bubble_ = addCheck({LEFT + 6, 492}, "Secretary.setshowBubble");
     bubble_->addEventListener(TRIGGERED, this, &LittleSecretaryWindow::onBubble);
-    functions_.bind(functions_.quickSecretary, bubble_, &GCheck::setVisible);
+    functions().bind(functions().quickSecretary, bubble_, &GCheck::setVisible);
   }
-  void onOpen() override { bubble_->setSelected(LoginModelLocator::instance().showSecretaryBubble); }
+  void onOpen() override { bubble_->setSelected(login().showSecretaryBubble); }
   void onBubble() {
-    LoginModelLocator::instance().showSecretaryBubble = bubble_->isSelected();
+    login().showSecretaryBubble = bubble_->isSelected();
     NResponder::dispatch(ApplicationCMD::GC_SECRETARY_TIP,
-                         bubble_->isSelected() && functions_.quickSecretary);
+                         bubble_->isSelected() && functions().quickSecretary);
   }
-  GameFuncModelLocator& functions_ = GameFuncModelLocator::instance();
   GCheck* bubble_ = nullptr;
 };
 const ViewClass<LittleSecretaryWindow> littleSecretaryWindow{WINDOW_LITTLE_SECRETARY};

@@ -17,10 +17,7 @@ constexpr char TAKEN[] = "HAVE_GOT_PRIZE";
 
 MailModel& box() { return MailModel::instance(); }
 
-void setMark(bool isOn) {
-  auto& functions = GameFuncModelLocator::instance();
-  functions.set(functions.openEmail, isOn);
-}
+void setMark(bool isOn) { functions().set(functions().openEmail, isOn); }
 
 void checkMark() {
   setMark(box().hasNewMail(MailType::MAILTYPEPLAYER) || box().hasNewMail(MailType::MAILTYPESYS) ||

@@ -81,8 +81,7 @@ void logoutHandler() {
 }
 
 bool canBindAccount() {
-  const bool isOwnGuest =
-      !ServiceModelLocator::getInstance().v && LoginModelLocator::instance().isGuest() && isOwnChannel();
+  const bool isOwnGuest = !services().v && login().isGuest() && isOwnChannel();
   return isOwnGuest || (!LoginManager::haveUserPlatform && LoginManager::isNoAccountQuickUser());
 }
 
@@ -120,7 +119,7 @@ class SettingWindow final : public Dialog {
       TermsPages::addLink(*this, {484, 412}, "system.servicePrivacyZh", Looks::SMALL,
                           &TermsPages::memberTermsAddress);
     }
-    functions_.bind(functions_.isPassWordSet, this, [this](bool isOffered) {
+    functions().bind(functions().isPassWordSet, this, [this](bool isOffered) {
       lock_->setVisible(isOffered);
       placeEntries();
     });
@@ -128,9 +127,9 @@ class SettingWindow final : public Dialog {
 
   void onOpen() override {
     bind_->setVisible(canBindAccount());
-    secretary_->setVisible(functions_.littleSecretary);
+    secretary_->setVisible(functions().littleSecretary);
     placeEntries();
-    const bool isInReview = !SDKType::isKaoType() && ServiceModelLocator::getInstance().v;
+    const bool isInReview = !SDKType::isKaoType() && services().v;
     const bool showsLinks = !ServiceManager::checkAppFuncOpen("hideBBS") && !isInReview;
     for (Group* link : links_) link->setVisible(showsLinks);
     if (isBuiltFor("VivoCcs")) links_.back()->setVisible(true);
@@ -212,7 +211,6 @@ class SettingWindow final : public Dialog {
       });
   }
 
-  GameFuncModelLocator& functions_ = GameFuncModelLocator::instance();
   List<GButton*> entries_;
   List<Group*> links_;  // the service is the last
   GButton *bind_ = nullptr, *secretary_ = nullptr, *lock_ = nullptr;

@@ -186,7 +186,7 @@ class TribeCityInfoDialog final : public CityDialog {
     const bool isFighting = city().fighting > 0;
     showTroops(isFighting);
     gather_->setVisible(isFighting);
-    hangup_->setVisible(isFighting && GameFuncModelLocator::instance().autoHangUp);
+    hangup_->setVisible(isFighting && functions().autoHangUp);
     fitToBody(hangup_->visible() ? HEIGHT_WITH_HANGUP : HEIGHT);
   }
 

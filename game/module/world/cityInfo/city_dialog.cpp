@@ -42,21 +42,19 @@ void takeExtras(WorldModel& map, const Extra& told) {
   auto flag = [&](const char* key, bool otherwise) {
     return told.json().has(key) ? told[key].toBool() : otherwise;
   };
-  const auto& open = GameFuncModelLocator::instance();
-  const auto& assistant = AutoAssistModelLocator::instance();
   const i32 cityId = map.currentCityData.id;
   const bool isAtHome = map.kind() == MapKind::Home;
   const bool isOwn = isAtHome && map.currentCityInfoData.country == map.ownCountry();
-  map.isShowAutoAssistAim = flag("isShowAutoAssistAim", isAtHome && open.autoAssist);
-  map.isAutoAssistAim = flag("isAutoAssistAim", assistant.aims.has(cityId));
-  map.isShowOfflineAim = flag("isShowOfflineAim", isAtHome && open.offLineOpen);
-  map.isOfflineAimSelect = flag("isOfflineAimSelect", assistant.offlineAims.has(cityId));
-  map.countryGuardCD = number("countryGuardCD", isOwn && open.summonGuard ? 0 : -1);
+  map.isShowAutoAssistAim = flag("isShowAutoAssistAim", isAtHome && functions().autoAssist);
+  map.isAutoAssistAim = flag("isAutoAssistAim", assistant().aims.has(cityId));
+  map.isShowOfflineAim = flag("isShowOfflineAim", isAtHome && functions().offLineOpen);
+  map.isOfflineAimSelect = flag("isOfflineAimSelect", assistant().offlineAims.has(cityId));
+  map.countryGuardCD = number("countryGuardCD", isOwn && functions().summonGuard ? 0 : -1);
 
   const auto* building = ofCity(map.countryBuildingStateInfo, cityId);
   const bool isFree = !building || building->buildingState == "BUILDING_DISAPPEARED";
   const bool isRising = !isFree && building->buildingState != "BUILD_SUCCESS";
-  const bool builds = isOwn && open.countryBuilding;
+  const bool builds = isOwn && functions().countryBuilding;
   map.countryBuildingPermitCity = number("countryBuildingPermitCity", builds && isFree ? cityId : -1);
   map.countryBuildingDonatePermitCity =
       number("countryBuildingDonatePermitCity", builds && isRising ? cityId : -1);

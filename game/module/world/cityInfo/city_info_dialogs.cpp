@@ -243,7 +243,7 @@ class CityInfoDialog : public CityDialog {
   }
 
   void aimAssistant() {
-    if (AutoAssistModelLocator::instance().isAutoAssistOpened) {
+    if (assistant().isAutoAssistOpened) {
       TipManager::bubble(tr("autoAssist.cannotChangeTip"));
       return assistAim_->setSelected(map().isAutoAssistAim);
     }

@@ -86,7 +86,7 @@ HangupOffer checkHangup(const WorldModel& map) {
       player().inCrossJiuDing && CrossJiudingWorldModelLocator::instance().checkMyCountryFalse();
   const bool isClosed =
       city.unlocked == 0 || map.isPreconditionCity(city.cityID) || map.getRainStateById(city.cityID);
-  if (!GameFuncModelLocator::instance().autoHangUp || isBeaten || isClosed) return HangupOffer::None;
+  if (!functions().autoHangUp || isBeaten || isClosed) return HangupOffer::None;
   if (city.country == map.ownCountry()) return city.fighting ? HangupOffer::Defence : HangupOffer::None;
   const auto* contest = KillDZModelLocator::instance().getCityInfoById(city.cityID);
   const bool isSpared =

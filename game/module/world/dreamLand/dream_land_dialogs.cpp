@@ -14,8 +14,6 @@ using namespace WindowType;
 
 constexpr i32 WIDTH = 628;
 
-DreamLandModelLocator& dream() { return DreamLandModelLocator::getInstance(); }
-
 DialogOptions dreamDialog(Words title, i32 height) {
   return {.title = title,
           .width = WIDTH,

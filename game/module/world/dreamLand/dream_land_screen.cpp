@@ -9,8 +9,6 @@ namespace {
 
 using namespace ApplicationCMD;
 
-DreamLandModelLocator& dream() { return DreamLandModelLocator::getInstance(); }
-
 // The name of the grade, and the share of its cities that the player holds.
 class DreamLandWorldTitle final : public MapPiece {
  public:

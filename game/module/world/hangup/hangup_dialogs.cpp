@@ -20,8 +20,6 @@ namespace {
 
 using Status = Of<ApplicationCMD::GC_AUTO_HANGUP_PANEL_INFO>;
 
-AutoAssistModelLocator& assistant() { return AutoAssistModelLocator::instance(); }
-
 void dismissAssistant() {
   assistant().set(assistant().isAutoAssistOpened, false);
   AutoassistCGMessage::CG_AUTO_ASSIST_ATTACK(0);

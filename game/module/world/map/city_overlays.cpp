@@ -38,8 +38,6 @@ using Seen = std::optional<Mark>;
 using std::nullopt;
 using std::to_string;
 
-const GameFuncModelLocator& functions() { return GameFuncModelLocator::instance(); }
-
 // What the rows look at.
 struct City {
   explicit City(WorldCityItem& item)
@@ -380,8 +378,6 @@ Seen league(const City& city) {
 
 // ---- the dream land
 
-DreamLandModelLocator& dream() { return DreamLandModelLocator::getInstance(); }
-
 Seen dreamHead(const City& city) {
   if (!city.map.isDreamLand || city.state.country == player().DLCountry) return nullopt;
   const auto guard = std::ranges::find(dream().dreamlandCityInfo, city.id, &DreamlandCityInfoData::cityID);
@@ -483,13 +479,12 @@ void giveWay(Marks& marks, const City& city) {
 void CityOverlays::watch(Owner* owner, WorldModel& map, const std::function<void()>& onChange) {
   using namespace ApplicationCMD;
   auto changed = [onChange] { onChange(); };
-  auto& open = GameFuncModelLocator::instance();
-  for (const bool* flag :
-       {&open.countryCopyConstant, &open.openTuntian, &open.countryTribeTrain, &open.countryTribeDiplomat})
-    open.bind(*flag, owner, changed);
+  for (const bool* flag : {&functions().countryCopyConstant, &functions().openTuntian,
+                           &functions().countryTribeTrain, &functions().countryTribeDiplomat})
+    functions().bind(*flag, owner, changed);
   player().bind(player().isPaddlerOpen, owner, changed);
   ActivityManager::instance().bind(ActivityManager::instance().activities, owner, changed);
-  CrossCountryModelLocator::instance().bind(CrossCountryModelLocator::instance().activities, owner, changed);
+  quest().bind(quest().activities, owner, changed);
   map.bind(map.precondition, owner, changed);
   auto hear = [&](const auto&... news) { (NResponder::add(news, owner, changed), ...); };
   hear(COLONY_PANEL_REFRESH, KILL_DZ_CITY_UPDATE, GC_COUNTRY_RAID_CITY, GC_COUNTRY_TREASURE_CITIES,

@@ -65,8 +65,7 @@ const char* SmallMap::signOf(const WorldCityInfoData& city) const {
     return getSmallMapCapitalTexture(BattleType::COUNTRY_YI_LITTLE_BOSS);
   if (model.isCrossAlliance && city.extraInfo.json().has("crossScore"))
     return getSmallMapCapitalTexture(BattleType::CROSS_LM_JIFEN_CITY);
-  auto& dream = DreamLandModelLocator::getInstance();
-  if (model.isDreamLand && isAmong(dream.treasureIds[dream.grade])) return "s_box";
+  if (model.isDreamLand && isAmong(dream().treasureIds[dream().grade])) return "s_box";
   return city.fighting > 0 ? "s_fighting" : DOT;
 }
 

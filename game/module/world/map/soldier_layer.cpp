@@ -35,8 +35,7 @@ SoldierLayer::SoldierLayer(WorldMediator& mediator, const CityLayer& cities, Con
 
 List<SoldierLayer::Soldier> SoldierLayer::soldiers() const {
   if (mediator_.model.isDreamLand) {
-    const auto& dream = DreamLandModelLocator::getInstance();
-    return {{dream.grade, dream.currentCityID, player().name}};
+    return {{dream().grade, dream().currentCityID, player().name}};
   }
   List<Soldier> all;
   for (const Ref<UserHeroData>& hero : player().heros)

@@ -174,8 +174,7 @@ void WorldBase::build() {
 
 float WorldBase::leastZoom() const {
   const MapTraits& map = traitsOf(kind);
-  const float covers =
-      std::max(stageSize().x / static_cast<float>(map.width), stageSize().y / static_cast<float>(map.height));
+  const float covers = std::max(stageSize().x / map.width, stageSize().y / map.height);
   return std::max(covers, covers + (1 - covers) * map.leastZoomShare);
 }
 

@@ -205,10 +205,9 @@ void WorldCityItem::showDetails() {
   if (takesChoice() || !cityData()) return;
   model.setCurrentCity(data.id);
   if (model.isDreamLand) {
-    const auto& dream = DreamLandModelLocator::getInstance();
-    if (data.id == dream.initCityId) return;
+    if (data.id == dream().initCityId) return;
     WindowManager::showWindow(WindowType::WINDOW_DREAMLAND_CITYINFO_DETAIL);
-    DreamlandCGMessage::CG_DREAM_LAND_CITY_INFO(dream.grade, data.id);
+    DreamlandCGMessage::CG_DREAM_LAND_CITY_INFO(dream().grade, data.id);
   } else {
     battle().countryBattleCityID = data.id;
     WorldMessageManager::CG_REQUEST_WORLD_CITY_EXTRA_INFO(model.traits().family, data.id);

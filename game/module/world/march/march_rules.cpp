@@ -26,8 +26,7 @@ bool canRushInto(const WorldModel& map, const WorldCityInfoData& city) {
   if (!data || map.isPreconditionCity(city.cityID)) return false;
   if (isOwn && city.fighting > 0) return true;
   if (city.initCountry != COUNTRY_MAN) return !isOwn;
-  return data->intro == std::to_string(ownCountry()) &&
-         (city.fighting == 1 || GameFuncModelLocator::instance().tribeWarisOpen);
+  return data->intro == std::to_string(ownCountry()) && (city.fighting == 1 || functions().tribeWarisOpen);
 }
 
 bool canRetreatTo(const WorldModel& map, const WorldCityInfoData& city) {

@@ -152,7 +152,7 @@ void MapBar::showHangup() {
   const WorldModel& model = mediator_.model;
   const i32 state = model.hangupState;
   const bool isKnown = state >= RUNNING && state <= ASSISTANT_STOPPED;
-  hangup_->setVisible(isKnown && GameFuncModelLocator::instance().autoHangUp);
+  hangup_->setVisible(isKnown && functions().autoHangUp);
   hangupEntry_->setVisible(state < ASSISTANT_RUNNING);
   assistantEntry_->setVisible(state >= ASSISTANT_RUNNING);
   hangupTime_->setVisible(model.isInHangup && hangupTime_->secondsLeft() > 0);

@@ -31,9 +31,8 @@ Menu* addPersonal(MapPiece& title, Point at) {
 }  // namespace
 
 void addTokens(MapPiece& title, Point at) {
-  auto& functions = GameFuncModelLocator::instance();
-  functions.bind(functions.officalToken, addOfficial(title, at));
-  functions.bind(functions.crossPersonalToken, addPersonal(title, at));
+  functions().bind(functions().officalToken, addOfficial(title, at));
+  functions().bind(functions().crossPersonalToken, addPersonal(title, at));
 }
 
 MapTitle::MapTitle(const ClockKey& clock, double redBelow) {
@@ -64,16 +63,16 @@ CrossCountryTeamWorldTitle::CrossCountryTeamWorldTitle(bool isAlliance)
   });
   // Here the calls are counted as they come, whatever the menus say.
   constexpr Point CALLS{WIDTH, 0};
-  auto& functions = GameFuncModelLocator::instance();
   Menu* official = addOfficial(*this, CALLS);
-  functions.bind(functions.officalToken, official, &Menu::setVisible);
+  functions().bind(functions().officalToken, official, &Menu::setVisible);
   auto showCount = [official] { official->setCount(static_cast<i32>(battle().crossOfficalTokens.size())); };
   showCount();
   using namespace ApplicationCMD;
   auto hear = [&](const auto&... news) { (NResponder::add(news, official, showCount), ...); };
   hear(GC_CROSS_OFFICIAL_TOKEN_LIST, GC_NEW_CROSS_OFFICIAL_TOKEN, GC_CROSS_OFFICIAL_TOKEN_EXPIRED,
        CROSS_LM_OFFICAL_TOKEN_COUNT);
-  if (!isAlliance) functions.bind(functions.crossPersonalToken, addPersonal(*this, CALLS), &Menu::setVisible);
+  if (!isAlliance)
+    functions().bind(functions().crossPersonalToken, addPersonal(*this, CALLS), &Menu::setVisible);
 }
 
 }  // namespace game

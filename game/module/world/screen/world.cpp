@@ -37,8 +37,7 @@ class World final : public WorldBase {
     if (CountryCopyModelLocator::instance().isFirst) CountryraidCGMessage::CG_COUNTRY_RAID_CITY();
     NationalTreasureModelLocator::instance().clearCity();
     model.marksChanged();
-    if (GameFuncModelLocator::instance().nationalTreasure)
-      CountrytreasureCGMessage::CG_COUNTRY_TREASURE_CITIES();
+    if (functions().nationalTreasure) CountrytreasureCGMessage::CG_COUNTRY_TREASURE_CITIES();
   }
 
   void onClose() override { setInFarArmy(false); }

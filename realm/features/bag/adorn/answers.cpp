@@ -147,7 +147,7 @@ void carve(Session& player, CommonItem& item, const std::function<bool(i32 slot)
 // The parameters of a carving request.
 struct Order {
   explicit Order(List<i32> parameters) : values(std::move(parameters)) { values.resize(SLOTS + 4); }
-  bool isLocked(i32 slot) const { return slot < SLOTS && values[static_cast<std::size_t>(1 + slot)] != 0; }
+  bool isLocked(i32 slot) const { return slot < SLOTS && values[1 + slot] != 0; }
   i32 mode() const { return values[SLOTS + 1]; }
   i32 times() const { return 1 + isLocked(0) + isLocked(1) + isLocked(2) + isLocked(3); }
   CommonItem* item(Session& player) const {

@@ -17,8 +17,8 @@ using namespace ItemGCMessage;
 using namespace ItemId;
 using namespace RoleProperties;
 
-constexpr i32 MORE_PLACES = 6, LARGEST_BAG = 3000, BUY_BACK_SECONDS = 3600, MOST_AT_ONCE = 20,
-              CRIMSON = 5;  // a rarity
+constexpr i32 MORE_PLACES = 6, LARGEST_BAG = 3000, BUY_BACK_SECONDS = 3600, MOST_AT_ONCE = 20;
+constexpr i32 CRIMSON = 5;  // a rarity
 
 void enlargeBag(Session& player) {
   const i32 capacity = std::min(player.number(ROLEBASE_BAG_SIZE) + MORE_PLACES, LARGEST_BAG);
@@ -111,7 +111,7 @@ void takeChoice(Session& player, i16 bagId, i16 index, i16 boxId, i32 count) {
     addItem(player, piece);
     return tellGain(player, {itemBonus(piece->templateId)});
   }
-  List<BonusInfoData> content = choices[static_cast<std::size_t>(boxId - 1)].bonuses;
+  List<BonusInfoData> content = choices[boxId - 1].bonuses;
   for (BonusInfoData& bonus : content) bonus.bonusValue *= count;
   giveAndTell(player, content);
 }

@@ -33,9 +33,7 @@ const Wardrobe BEGUN{
     .suits = {{.id = 1, .stars = 1, .level = 1}, {.id = 2, .stars = 2, .level = TOP_LEVEL}, {.id = 3}}};
 
 List<Suit>& suitsOf(Session& player) { return keptFrom(player, "godSuits", BEGUN).suits; }
-Suit& suitOf(Session& player, i32 id) {
-  return suitsOf(player)[static_cast<std::size_t>(std::clamp(id, 1, 3) - 1)];
-}
+Suit& suitOf(Session& player, i32 id) { return suitsOf(player)[std::clamp(id, 1, 3) - 1]; }
 
 GodSuitItemsData infoOf(Session& player, const Suit& suit) {
   GodSuitItemsData info{

@@ -44,7 +44,7 @@ void showPlatforms(Session& player) {
         {.index = position, .name = say(player, beast), .status = terrace.unlocked.contains(position)});
   }
   for (auto [position, suit] : terrace.suitOn) {
-    GodMonsterModelData& platform = platforms[static_cast<std::size_t>(position - 1)];
+    GodMonsterModelData& platform = platforms[position - 1];
     platform.status = 2;
     const i32 stars = starsOfGodSuit(player, suit);
     platform.suitModel = {{.templateId = suit,
@@ -77,8 +77,8 @@ void showSuits(Session& player) {
                      .baseEffectList = effectsOf(std::max(stars, 1))});
   }
   for (auto [position, suit] : terraceOf(player).suitOn) {
-    suits[static_cast<std::size_t>(suit)].position = position;
-    suits[static_cast<std::size_t>(suit)].state = GodMonsterItemState::LAID;
+    suits[suit].position = position;
+    suits[suit].state = GodMonsterItemState::LAID;
   }
   player.send(GC_GOD_MONSTER_OPER, {.godMonsterItems = suits});
 }

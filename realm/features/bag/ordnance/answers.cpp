@@ -25,13 +25,11 @@ struct Workshop {
 };
 constexpr Workshop BEGUN{.strokes = {{{12, 6, TOP_LEVEL* STROKES}, {7, 2, 0}}}};
 
-auto& strokesOf(Session& player, i32 kind) {
-  return keptFrom(player, "ordnance", BEGUN).strokes[static_cast<std::size_t>(kind - 1)];
-}
+auto& strokesOf(Session& player, i32 kind) { return keptFrom(player, "ordnance", BEGUN).strokes[kind - 1]; }
 bool isKind(i32 kind) { return kind >= 1 && kind <= std::ssize(NAMES); }
 
 OrdnanceInfoData pieceOf(Session& player, i32 kind, i32 type) {
-  const i32 strokes = strokesOf(player, kind)[static_cast<std::size_t>(type - 1)], level = strokes / STROKES;
+  const i32 strokes = strokesOf(player, kind)[type - 1], level = strokes / STROKES;
   const Text effect = say(player, EFFECTS[type - 1]);
   return {.type = type,
           .name = say(player, NAMES[kind - 1][type]),
@@ -68,7 +66,7 @@ void showKind(Session& player, i32 kind) {
 void forge(Session& player, i32 kind, i32 type) {
   if (!isKind(kind) || type < 1 || type > PIECES || pieceOf(player, kind, type).full) return;
   if (!take(player, {{CapitalType::ORDNANCE, COST}, {CapitalType::STEEL, 2 * COST}})) return;
-  i32& strokes = strokesOf(player, kind)[static_cast<std::size_t>(type - 1)];
+  i32& strokes = strokesOf(player, kind)[type - 1];
   const i32 multiple = luckyStroke();
   strokes = std::min(strokes + multiple, TOP_LEVEL * STROKES);
   player.send(GC_ORDNANCE_UPDATE, {.soldierType = kind,

@@ -73,7 +73,7 @@ void refresh(Session& player) {
   if (shop.cooldown.left(player) >= CEILING) return;
   List<i32> rarities(ItemPosition::LAST_EQUIP);
   for (i32& rarity : rarities) rarity = 2 + randomBelow(bestRarity(player) - 1);
-  if (isSupplied(player)) rarities.at(static_cast<std::size_t>(randomBelow(ItemPosition::LAST_EQUIP))) = 6;
+  if (isSupplied(player)) rarities.at(randomBelow(ItemPosition::LAST_EQUIP)) = 6;
   restock(player, shop, rarities);
   shop.exp += 10;
   shop.cooldown.add(player, COOLDOWN);

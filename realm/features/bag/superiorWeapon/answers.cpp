@@ -181,7 +181,7 @@ void showCollection(Session& player) {
                                .unlockValue = PLACE_COST});
   for (const auto& [index, weapon] : arsenal.weapons) {
     if (!weapon.place) continue;
-    SuWeaponModelData& place = panel.suWeapons[static_cast<std::size_t>(weapon.place - 1)];
+    SuWeaponModelData& place = panel.suWeapons[weapon.place - 1];
     place.equipStatus = 1;
     place.weaponName = say(player, KINDS[weapon.kind].name);
     place.icon = std::to_string(FIRST_ICON + weapon.kind);

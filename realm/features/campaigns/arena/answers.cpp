@@ -86,7 +86,7 @@ i32 initiativeOf(Session& player, const Rival& rival) {
 }
 
 ArenaMemberInfoData memberAt(Session& player, i32 place) {
-  const Rival rival{ladderOf(player).places[static_cast<std::size_t>(place)]};
+  const Rival rival{ladderOf(player).places[place]};
   const RoleInfoData& lord = player.role().info;
   const bool isLord = rival.number == THE_LORD;
   const Text extra =

@@ -1,7 +1,7 @@
 // The ranking by enemies killed. The player's kills are calculated from the battles won.
 #include "game/net/message/rank.h"
 #include "realm/features/campaigns/arena/rivals.h"
-#include "realm/server/kept.h"
+#include "realm/server/phases.h"
 #include "realm/server/realm.h"
 #include "realm/server/tasks.h"
 
@@ -59,7 +59,7 @@ void sendRanking(Session& player) {
       GC_KILL_RANK,
       {.ranks = ranks,
        .todayKills = own,
-       .leftReceiveBonusTime = SECONDS_TO_CLAIM - static_cast<i32>(Clock::now() / 1000 % SECONDS_TO_CLAIM),
+       .leftReceiveBonusTime = SECONDS_TO_CLAIM - static_cast<i32>(timeOf(player) / 1000 % SECONDS_TO_CLAIM),
        .currentRoundBonues = REWARD,
        .currentRoundRank = std::ranges::find(ranks, lord.name, &KillRankData::playerName)->rank,
        .rankupNeedKills = higher ? higher - own + 1 : 0,

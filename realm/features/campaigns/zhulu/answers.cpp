@@ -39,7 +39,7 @@ Contest& contestOf(Session& player) {
 }
 Chapter& shown(Session& player) {
   Contest& contest = contestOf(player);
-  return contest.chapters.at(static_cast<std::size_t>(contest.chapter - 1));
+  return contest.chapters.at(contest.chapter - 1);
 }
 const Figure& generalOf(i32 chapter, i32 stage) {
   return roster()[static_cast<std::size_t>(chapter * STAGES + stage) % roster().size()];
@@ -153,7 +153,7 @@ ANSWERS {
   server.on(CG_REQ_ZHU_LU_STAGE_PANEL, [](Session& player, i32 chapter) {
     if (chapter < 1 || chapter > CHAPTERS) return;
     Contest& contest = contestOf(player);
-    if (chapter > 1 && contest.chapters.at(static_cast<std::size_t>(chapter - 2)).firstReward == AHEAD)
+    if (chapter > 1 && contest.chapters.at(chapter - 2).firstReward == AHEAD)
       return tell(player, "Clear the chapter before it first. | 请先通过前一章节。");
     contest.chapter = chapter;
     sendStages(player);

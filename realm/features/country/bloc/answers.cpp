@@ -22,7 +22,7 @@ using Blocs = std::map<i32, Bloc>;
 
 // The ids of other players' heroes are FIRST_GUEST + position in the roster.
 constexpr u64 FIRST_GUEST = 900'000;
-const Figure& figureOf(Long guest) { return roster()[static_cast<std::size_t>(guest.low() - FIRST_GUEST)]; }
+const Figure& figureOf(Long guest) { return roster()[guest.low() - FIRST_GUEST]; }
 
 Bloc foundedBy(Session& player, const Text& founder, i32 guests) {
   Bloc bloc{founder};

@@ -24,7 +24,7 @@ ColonyCityMsgInfoData colonyAt(Session& player, i32 cityId) {
   if (phase == REST) all.labourers.clear();
   const i32 own = all.labourers[cityId];
   List<i32> labourers{7, 21, 12};  // for Wei, Shu and Wu
-  labourers[static_cast<std::size_t>(std::clamp<i32>(player.role().info.country, 1, 3) - 1)] += own;
+  labourers[std::clamp<i32>(player.role().info.country, 1, 3) - 1] += own;
   return {
       .cityId = cityId,
       .cityName = mapOf(player).nameOf(cityId),

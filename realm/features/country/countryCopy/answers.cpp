@@ -115,8 +115,7 @@ void showBooty(Session& player) {
 template <class Change>
 auto withPiece(Change change) {
   return [change](Session& player, i32 id) {
-    if (id >= 0 && id < std::ssize(BOOTY))
-      change(player, raidOf(player).booty[static_cast<std::size_t>(id)], id);
+    if (id >= 0 && id < std::ssize(BOOTY)) change(player, raidOf(player).booty[id], id);
     showBooty(player);
   };
 }
@@ -127,7 +126,7 @@ bool canBeGiven(Session& player, const Piece& piece) {
 }
 
 void showApplicants(Session& player, i32 id) {
-  const Piece& piece = raidOf(player).booty.at(static_cast<std::size_t>(id));
+  const Piece& piece = raidOf(player).booty.at(id);
   List<ApplyInfoMsgData> applicants;
   for (i32 n = 1; n <= 3; ++n)
     applicants.push_back(
@@ -176,7 +175,7 @@ ANSWERS {
               reward(player, {itemBonus(BOOTY[id])});
             }));
   server.on(CG_BOOTY_DISTRIBUTE, [](Session& player, Long lord, i32 id) {
-    Piece& piece = raidOf(player).booty.at(static_cast<std::size_t>(id));
+    Piece& piece = raidOf(player).booty.at(id);
     const bool isOwn = lord == player.role().info.roleUUID;
     if (canBeGiven(player, piece))
       piece = {isOwn ? AWARDED : FREE,

@@ -87,7 +87,7 @@ void contribute(Session& player, i32 id, i32 way) {
     return tell(player, "Research on this has not started yet. | 此科技尚未研发");
   if (workshop.cooldown.left(player) >= Collection::LIMIT || !pays(player, way, COST)) return;
   const i32 gain = way == BY_GOLD ? art.expOfGold : art.expOfBook;
-  workshop.exp[static_cast<std::size_t>(id)] += gain;
+  workshop.exp[id] += gain;
   workshop.total += gain;
   workshop.cooldown.add(player, Collection::COOLDOWN);
   player.send(GC_CONTRIBUTE_SUCCESS_PANEL, {.workShopLevel = workshop.total / WORKSHOP_LEVEL,
@@ -171,7 +171,7 @@ ANSWERS {
   server.on(CG_REQ_COUNTRY_TECHNOLOGY_PANEL, showWorkshop);
   server.on(CG_REQ_CONTRIBUTE, contribute);
   server.on(CG_REQ_START_DEVELOPE, [](Session& player, i32 id) {
-    workshopOf(player).isStudied.at(static_cast<std::size_t>(id)) = true;
+    workshopOf(player).isStudied.at(id) = true;
     showWorkshop(player);
   });
   server.on(CG_REQ_RESET_CONTRIBUTE_CD, [](Session& player) {
@@ -180,8 +180,7 @@ ANSWERS {
   });
   server.on(CG_REQ_EXCHANGE_SHOP_PANEL, showBuffs);
   server.on(CG_REQ_EXCHANGE_BUFF, [](Session& player, i32 id, i32 way) {
-    if (i32& taken = dayOf(player).buffs.at(static_cast<std::size_t>(id));
-        taken < BUFFS_A_DAY && pays(player, way, BUFF_PRICE))
+    if (i32& taken = dayOf(player).buffs.at(id); taken < BUFFS_A_DAY && pays(player, way, BUFF_PRICE))
       ++taken;
     showBuffs(player);
   });

@@ -102,7 +102,7 @@ void showTransport(Session& player) {
                                .progLevelTop = level == HIGHEST,
                                .transStartAvailable = level >= 2};
   for (i32 id = 0; const auto& [currency, amount] : COSTS) {
-    const i32 left = transport.cooldowns[static_cast<std::size_t>(id)].left(player);
+    const i32 left = transport.cooldowns[id].left(player);
     panel.donateList.push_back({.id = id,
                                 .costBonus = {{currency, amount}},
                                 .progAdd = 20 * (id + 1),
@@ -136,7 +136,7 @@ void followCarriage(Session& player) {
 
 void load(Session& player, i32 id) {
   Transport& transport = transportOf(player);
-  transport.cooldowns.at(static_cast<std::size_t>(id)).set(player, Collection::COOLDOWN);
+  transport.cooldowns.at(id).set(player, Collection::COOLDOWN);
   transport.load += 20 * (id + 1);
   transport.given += 20 * (id + 1);
   reward(player, {{CapitalType::EXP, 100 * (id + 1)}});
@@ -173,14 +173,14 @@ ANSWERS {
   watch(server, followCarriage);
   server.on(CG_BAG_TRANS_PANEL, showTransport);
   server.on(CG_BAG_TRANS_DONATE, [](Session& player, i32 id) {
-    if (transportOf(player).cooldowns.at(static_cast<std::size_t>(id)).isOver(player) &&
+    if (transportOf(player).cooldowns.at(id).isOver(player) &&
         take(player, {{COSTS[id].first, COSTS[id].second}}))
       load(player, id);
   });
   server.sells(PaidAction{"BAGTRANS_DONATE_GOLD_COST"}, GOLD,
                [](Session& player, const List<i32>& of) { load(player, of.at(0)); });
   server.sells(PaidAction{"BAGTRANS_DONATE_CD_COST"}, RESET_GOLD, [](Session& player, const List<i32>& of) {
-    transportOf(player).cooldowns.at(static_cast<std::size_t>(of.at(0))) = {};
+    transportOf(player).cooldowns.at(of.at(0)) = {};
     showTransport(player);
   });
   server.on(CG_BAG_TRANS_START, [](Session& player) {

@@ -61,9 +61,7 @@ List<CountryWarProgressBonusesMsgData> stagesOf(Session& player, const War& war,
     const i32 id = bossId * 10 + n, goal = 100 * n / BOSSES[bossId].stages;
     stages.push_back({.bonusId = id,
                       .stageGoal = say(player, "Defeat {0}% of his army | 歼敌{0}%", goal),
-                      .rewardState = war.claimed.contains(id)
-                                         ? 2
-                                         : war.progress.at(static_cast<std::size_t>(bossId)) >= goal,
+                      .rewardState = war.claimed.contains(id) ? 2 : war.progress.at(bossId) >= goal,
                       .bonusInfos = {{CapitalType::SILVER, 3000 * n}, {CapitalType::FOOD, 2000 * n}}});
   }
   return stages;
@@ -114,7 +112,7 @@ void showWar(Session& player) {
                                         .progressBonuses = stagesOf(player, FINAL)}});
   List<CountryWarBossInfosMsgData> bosses;
   i32 next = 0;
-  while (next < FINAL - 1 && war.progress.at(static_cast<std::size_t>(next)) == 100) ++next;
+  while (next < FINAL - 1 && war.progress.at(next) == 100) ++next;
   for (i32 id = 0; id < FINAL; ++id)
     bosses.push_back({.bossId = id,
                       .bossIcon = BOSSES[id].heroID,
@@ -139,7 +137,7 @@ void endBattle(Session& player, i32 bossId, const Outcome& outcome) {
   war.rest.add(player, RECOVERY);
   war.kills += outcome.kills;
   war.hasFought = true;
-  i32& progress = war.progress.at(static_cast<std::size_t>(bossId));
+  i32& progress = war.progress.at(bossId);
   if (outcome.isVictory) progress = std::min(progress + BOSSES[bossId].perVictory, 100);
   if (progress == 100 && bossId >= FINAL - 1) war.phases.enter(player, bossId == FINAL ? PEACE : WARLORD);
 }

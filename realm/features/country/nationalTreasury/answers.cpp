@@ -72,7 +72,7 @@ void exchange(Session& player, const List<i32>& of) {
   const auto good = std::ranges::find(GOODS, of.at(0));
   if (good == std::end(GOODS)) return;
   const auto index = good - std::begin(GOODS);
-  if (i32& left = treasury.stock.at(static_cast<std::size_t>(index));
+  if (i32& left = treasury.stock.at(index);
       left > 0 && take(player, {{CapitalType::OFFICIAL_SILVER, priceOf(static_cast<i32>(index))}})) {
     --left;
     reward(player, {itemBonus(*good)});
@@ -92,7 +92,7 @@ void replenish(Session& player, const List<i32>& of) {
   } else {
     treasury.coupons -= priceOfLot(lot);
     treasury.bought.insert(lot);
-    treasury.stock.at(static_cast<std::size_t>(lot)) += LOT;
+    treasury.stock.at(lot) += LOT;
   }
   showLots(player);
 }

@@ -39,7 +39,7 @@ i32 priceOfWork(Session& player) {
 
 SlaveData slaveOf(Session& player, i8 id) {
   constexpr i32 HEROES[] = {Roster::ZHOU_YU, Roster::CAO_CAO, Roster::SUN_SHANGXIANG};
-  const Captive& captive = campOf(player).captives.at(static_cast<std::size_t>(id));
+  const Captive& captive = campOf(player).captives.at(id);
   const Figure& figure = *findFigure(HEROES[id]);
   return {.id = id,
           .heroName = say(player, figure.name),
@@ -109,13 +109,13 @@ void tellCamp(Session& player) {
 }
 
 bool canWork(Session& player, i32 id, i8 labours) {
-  const Captive& captive = campOf(player).captives.at(static_cast<std::size_t>(id));
+  const Captive& captive = campOf(player).captives.at(id);
   return !captive.isGone && captive.labours + 1 == labours;
 }
 
 void work(Session& player, i32 id, i8 labours) {
   if (!canWork(player, id, labours)) return;
-  Captive& captive = campOf(player).captives.at(static_cast<std::size_t>(id));
+  Captive& captive = campOf(player).captives.at(id);
   if (captive.labours == 0) captive.escape.set(player, ESCAPE_TIME * campOf(player).level);
   captive.labours = labours;
   reward(player, {{CapitalType::STEEL, 100 * campOf(player).workLevel}});

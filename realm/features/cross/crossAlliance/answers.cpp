@@ -97,7 +97,7 @@ List<Row> rowsOf(Session& player, F finish) {
   List<Row> rows;
   const League& league = leagueOf(player);
   for (i32 place = 0; place < League::LORDS; ++place) {
-    const i32 n = league.order.at(static_cast<std::size_t>(place));
+    const i32 n = league.order.at(place);
     const Member lord = memberOf(player, n);
     Row row{.serverName = lord.server,
             .country = lord.country,
@@ -228,7 +228,7 @@ void showPosts(Session& player) {
   League& league = leagueOf(player);
   Of<GC_CROSS_LG_ADJUST_OFFICIAL_PANEL> panel{.leftTime = league.phases.left(player)};
   for (i32 place = 0; place < League::POSTS; ++place) {
-    const Member lord = memberOf(player, league.order.at(static_cast<std::size_t>(place)));
+    const Member lord = memberOf(player, league.order.at(place));
     panel.members.push_back({.charId = lord.id,
                              .name = lord.name,
                              .skinId = lord.face,

@@ -13,7 +13,7 @@ struct League {
   bool hasSignedUp = false, hasFought = false, isNamed = false;
   Text vote;  // id of the member for whom the player has voted
   Text name;
-  std::map<i32, i64> taken;                                    // time of conquest, by city
+  std::map<i32, i64> taken;                                    // time of conquest by timeOf(), by city
   std::array<i32, LORDS> order{0, 1, 2, 3, 4, 5, 6, 7, 8, 9};  // the first five hold the posts
 };
 inline const Phased<League> leagueOf{"league"};

@@ -1,5 +1,4 @@
 // The map of the league war. Each league uses the colours of one of the three countries.
-#include "engine/core/clock.h"
 #include "game/net/message/crossleague.h"
 #include "realm/features/cross/crossAlliance/league.h"
 #include "realm/features/world/map/maps.h"
@@ -23,7 +22,7 @@ void tellBattle(Session& player) {
   Of<GC_CROSS_LG_UPDATE_CITY_OCCUPY_INFOS> held;
   for (const auto& [cityId, since] : league.taken)
     held.citys.push_back({.cityId = cityId,
-                          .time = static_cast<i32>((Clock::now() - since) / 1000),
+                          .time = static_cast<i32>((timeOf(player) - since) / 1000),
                           .leagueName = leagueName(player, 0),
                           .show = 1});
   if (!league.taken.contains(NORTH_GATE))
@@ -47,7 +46,7 @@ ANSWERS {
   });
   cityTaken().add(&server, [](Session& player, const Map& map, i32 cityId) {
     if (map.kind != MapKind::CrossAlliance) return;
-    leagueOf(player).taken[cityId] = Clock::now();
+    leagueOf(player).taken[cityId] = timeOf(player);
     player.send(GC_CROSS_LG_UPDATE_CITY_OCCUPY_INFOS,
                 {.citys = {{.cityId = cityId, .time = 0, .leagueName = leagueName(player, 0), .show = 1}}});
   });

@@ -32,11 +32,10 @@ enum class Step : u8 { Schedule, LineUp, Result, Prize, Over, Crowned };
 struct Contest {
   Contest() {
     places.fill(NOBODY);
-    for (i32 leaf = FIRST_LEAF; leaf < POSITIONS; ++leaf)
-      places[static_cast<std::size_t>(leaf)] = leaf - FIRST_LEAF;
+    for (i32 leaf = FIRST_LEAF; leaf < POSITIONS; ++leaf) places[leaf] = leaf - FIRST_LEAF;
     places[FIRST_LEAF] = THE_LORD;
   }
-  i32 who(i32 position) const { return places[static_cast<std::size_t>(position)]; }
+  i32 who(i32 position) const { return places[position]; }
   i32 next() const { return (lordAt - 1) / 2; }  // the position for which the player fights
   i32 opponentAt() const { return lordAt % 2 == 1 ? lordAt + 1 : lordAt - 1; }
   i32 winner() const { return (hasWon ? lordAt : opponentAt()) + 1; }  // as the id of a position
@@ -205,7 +204,7 @@ void finishRound(Session& player) {
   const i32 first = static_cast<i32>(std::bit_floor(static_cast<u32>(contest.lordAt + 1))) - 1;
   for (i32 position = first; position <= 2 * first; position += 2) {
     const i32 one = contest.who(position), other = contest.who(position + 1);
-    contest.places[static_cast<std::size_t>((position - 1) / 2)] =
+    contest.places[(position - 1) / 2] =
         one == THE_LORD || other == THE_LORD ? THE_LORD : std::min(one, other);
   }
   contest.lordAt = contest.next();
@@ -251,7 +250,7 @@ void sendRewards(Session& player) {
   const Contest& contest = contestOf(player);
   List<ParticipantRewardsInfoData> lists(2);
   for (i8 type : {0, 1}) {
-    ParticipantRewardsInfoData& list = lists[static_cast<std::size_t>(type)];
+    ParticipantRewardsInfoData& list = lists[type];
     list.type = type;
     list.state = static_cast<i8>(type == SupremeRewardType::COUNTRY ? SupremeRewardState::EARNED
                                                                     : tierOf(contest) < contest.claimed);

@@ -83,8 +83,7 @@ void sendBox(Session& player) {
 }
 
 EggFragmentItemData offerOf(Session& player, i32 id) {
-  return wareOf<EggFragmentItemData>(player, OFFERS[id], id,
-                                     eggsOf(player).exchanged[static_cast<std::size_t>(id)]);
+  return wareOf<EggFragmentItemData>(player, OFFERS[id], id, eggsOf(player).exchanged[id]);
 }
 
 const RunningActivity eggActivity{
@@ -140,8 +139,7 @@ ANSWERS {
   server.on(CG_EGG_FRAGMENT_EXCHAGE, [](Session& player, i32, i32 isTen, i32 id) {
     if (id < 0 || id >= std::ssize(OFFERS)) return;
     Eggs& eggs = eggsOf(player);
-    if (exchangePoints(player, OFFERS[id], isTen ? 10 : 1, eggs.fragments,
-                       eggs.exchanged[static_cast<std::size_t>(id)]))
+    if (exchangePoints(player, OFFERS[id], isTen ? 10 : 1, eggs.fragments, eggs.exchanged[id]))
       player.send(GC_EGG_FRAGMENT_EXCHANGE_RESULT, {eggs.fragments, offerOf(player, id)});
   });
   server.helps[64] = {

@@ -61,7 +61,7 @@ List<BonusInfoData> boxOf(i32 id) { return {prizeAt(id), prizeAt(id + 7)}; }
 STExchangeIntentionBonusInfoData rowOf(Session& player, i32 id) {
   const Row& row = ROWS[id];
   const BonusInfoData prize = prizeAt(row.prize);
-  const i32 left = row.limit - giftOf(player).bought[static_cast<std::size_t>(id)];
+  const i32 left = row.limit - giftOf(player).bought[id];
   return {.exchangeBonusID = id,
           .exchangeBonusType = prize.bonusType,
           .exchangeBonusCount = prize.bonusValue,
@@ -120,7 +120,7 @@ void exchange(Session& player, i32 option, i32 id) {
   if (id < 0 || id >= std::ssize(ROWS)) return;
   Gift& gift = giftOf(player);
   const Row& row = ROWS[id];
-  i32& bought = gift.bought[static_cast<std::size_t>(id)];
+  i32& bought = gift.bought[id];
   const i32 times = option == ExchangeOption::TEN_TIMES ? 10 : 1;
   if (gift.fragments < row.price * times) return tell(player, "Not enough fragments. | 碎片不足。");
   if (row.limit > 0 && bought + times > row.limit) return;

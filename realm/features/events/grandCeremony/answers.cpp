@@ -28,7 +28,7 @@ List<ShengDianRewardInfoMsgData> cellsOf(const Ceremony& own) {
   List<ShengDianRewardInfoMsgData> cells;
   for (i32 i = 0; i < CELLS; ++i)
     cells.push_back({.rewardId = i + 1,
-                     .canBuyCount = STOCK[i] - own.won[static_cast<std::size_t>(i)],
+                     .canBuyCount = STOCK[i] - own.won[i],
                      .bonusInfos = {prizeAt(PRIZES[i])},
                      .position = i});
   return cells;
@@ -40,8 +40,8 @@ i32 leftIn(const Ceremony& own) {
 }
 i32 drawCell(Ceremony& own) {
   i32 cell = randomBelow(CELLS);
-  while (own.won[static_cast<std::size_t>(cell)] >= STOCK[cell]) cell = (cell + 1) % CELLS;
-  ++own.won[static_cast<std::size_t>(cell)];
+  while (own.won[cell] >= STOCK[cell]) cell = (cell + 1) % CELLS;
+  ++own.won[cell];
   return cell;
 }
 

@@ -56,7 +56,7 @@ List<RaceHorseDataData> horsesFor(Session& player) {
                       .desc = say(player, ABOUT[i]),
                       .wins = wins,
                       .loss = 19 + RACERS[i].ranking + races.number - wins,
-                      .betOnTimes = 160 - 21 * RACERS[i].ranking + races.bets[static_cast<std::size_t>(i)],
+                      .betOnTimes = 160 - 21 * RACERS[i].ranking + races.bets[i],
                       .ranking = placeIn(races.number, i)});
   }
   return horses;
@@ -81,7 +81,7 @@ bool takesBets(Session& player) {
 }
 void bet(Session& player, i32 horseId) {
   if (horseId < 1 || horseId > std::ssize(RACERS)) return;
-  ++racesOf(player).bets[static_cast<std::size_t>(horseId - 1)];
+  ++racesOf(player).bets[horseId - 1];
   sendBets(player);
 }
 
@@ -98,7 +98,7 @@ Text tellBets(Session& player) {
   Text backed;
   bool hasWon = false;
   for (i32 i = 0; i < std::ssize(RACERS); ++i) {
-    if (races.bets[static_cast<std::size_t>(i)] == 0) continue;
+    if (races.bets[i] == 0) continue;
     const i32 place = placeIn(races.number, i);
     hasWon |= place == 1;
     backed += (backed.empty() ? "" : say(player, ", | 、")) +

@@ -126,7 +126,7 @@ List<BaoDianMiniGameShenJiangOptionInfoMsgData> optionsOf(Session& player, const
 }
 
 void sendLegend(Session& player, i32 pass) {
-  const Legend& legend = legends()[static_cast<std::size_t>(pass - 1)];
+  const Legend& legend = legends()[pass - 1];
   player.send(GC_MINI_GAME_SHEN_JIANG_PASS_INFO, {.gameId = LEGENDS,
                                                   .currPassId = pass,
                                                   .totalNum = PASSES,
@@ -138,7 +138,7 @@ void sendLegend(Session& player, i32 pass) {
 void judgeLegend(Session& player, const Text& chosen) {
   MiniGame& game = gameOf(player);
   if (game.id != LEGENDS) return;
-  const Legend& legend = legends()[static_cast<std::size_t>(game.pass - 1)];
+  const Legend& legend = legends()[game.pass - 1];
   const List<Text> ids = StringUtil::split(chosen, ',');
   const bool isRight = ids.size() == legend.right.size() && std::ranges::all_of(legend.right, [&](i32 hero) {
                          return std::ranges::count(ids, std::to_string(hero)) == 1;

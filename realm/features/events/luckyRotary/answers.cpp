@@ -141,8 +141,8 @@ ANSWERS {
                  .intentionID = intentionID});
   });
   server.on(CG_REQ_JIANIANHUA_PANEL, sendCarnival);
-  server.on(CG_REQ_CLOSE_INTENTION_EXTRA_PANEL,
-            [](Session&) {});  // only tells the server that the client has closed the panel
+  // Only tells the server that the client has closed the panel.
+  server.on(CG_REQ_CLOSE_INTENTION_EXTRA_PANEL, [](Session&) {});
   server.on(CG_REQ_JIANIANHUA_BONUS, [](Session& player, i32, i32, i32 id) {
     if (id >= 1 && id <= std::ssize(BOXES) && goldSpent(player) >= BOXES[id - 1] &&
         wheelOf(player).boxes.insert(id).second)

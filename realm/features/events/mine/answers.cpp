@@ -32,16 +32,14 @@ struct Mines {
   bool isClaimed = false;
 };
 Mines& minesOf(Session& player) { return kept<Mines>(player, "mines"); }
-i32 timesLeft(const Mines& mines, i32 mine) {
-  return VEINS[mine].times - mines.dug[static_cast<std::size_t>(mine)];
-}
+i32 timesLeft(const Mines& mines, i32 mine) { return VEINS[mine].times - mines.dug[mine]; }
 
 MineDetailInfoData detailOf(Session& player, i32 mine) {
   const Vein& vein = VEINS[mine];
   return {.mineId = mine + 1,
           .name = say(player, vein.name),
           .maxBonus = vein.times * vein.amount,
-          .haveGain = minesOf(player).dug[static_cast<std::size_t>(mine)] * vein.amount,
+          .haveGain = minesOf(player).dug[mine] * vein.amount,
           .needWorkerNum = vein.workers,
           .perBonusType = vein.type,
           .perBonusNum = vein.amount};
@@ -90,7 +88,7 @@ ANSWERS {
     const i32 missing = std::max(vein.workers - mines.workers, 0);
     if (missing > 0 && !player.pay(missing * WORKER_PRICE)) return;
     mines.workers = std::max(mines.workers - vein.workers, 0);
-    ++mines.dug[static_cast<std::size_t>(mine - 1)];
+    ++mines.dug[mine - 1];
     give(player, {{static_cast<i16>(vein.type), vein.amount}});
     sendPanel(player);
   });

@@ -44,7 +44,7 @@ void sendPanel(Session& player) {
                     .gold = tree.isGrown() ? 0 : 2 * times});
   List<i32> fruits(CELLS);
   for (i32 cell = 0; cell < CELLS && tree.picked < level; ++cell)
-    fruits[static_cast<std::size_t>(cell)] = (cell * 7 + tree.exp / 20) % 3 == 0 ? level / 2 + 1 : 0;
+    fruits[cell] = (cell * 7 + tree.exp / 20) % 3 == 0 ? level / 2 + 1 : 0;
   List<Markup> details;
   for (i32 each = 1; each <= LEVELS; ++each)
     details.push_back(say(player, "{0} silver, {1} steel | 银币{0}，镔铁{1}", 10'000 * each, 2000 * each));

@@ -37,7 +37,7 @@ Oxen& oxenOf(Session& player) {
 }
 
 MuNiuPrizeInfoData wagonOf(const Oxen& oxen, i32 position) {
-  const bool isOpened = oxen.isOpened[static_cast<std::size_t>(position)];
+  const bool isOpened = oxen.isOpened[position];
   return {.muNiuPosition = position,
           .openState = isOpened ? MuNiuOpenState::OPENED : MuNiuOpenState::CLOSED,
           .bonus = {plainPrize(oxen.round + position)},
@@ -73,7 +73,7 @@ void sendPanel(Session& player) {
 void drawReward(Session& player, i32 multiple) {
   Oxen& oxen = oxenOf(player);
   const List<BonusInfoData> draws = drawsOf(oxen.round);
-  BonusInfoData drawn = draws[static_cast<std::size_t>(oxen.draws++)];
+  BonusInfoData drawn = draws[oxen.draws++];
   drawn.bonusValue *= multiple;
   reward(player, {drawn});
   player.send(GC_MUNIU_ROUND_PRIZE_SUCCESS, {.multiple = multiple});
@@ -103,7 +103,7 @@ ANSWERS {
   server.on(CG_DRAW_MUNIU_PRIZE, [](Session& player, i32, i32 position) {
     Oxen& oxen = oxenOf(player);
     if (oxen.phase != OPENING || position < 0 || position >= WAGONS) return;
-    bool& isOpened = oxen.isOpened[static_cast<std::size_t>(position)];
+    bool& isOpened = oxen.isOpened[position];
     if (isOpened) return;
     isOpened = true;
     const MuNiuPrizeInfoData wagon = wagonOf(oxen, position);

@@ -78,7 +78,7 @@ i32 bestOf(const List<PaperTalkAnswerResultData>& attempts) {
 PaperTalkAnswerResultData bestOf(const Quiz& quiz) {  // without answers when there is no attempt
   List<PaperTalkAnswerResultData> all = quiz.attempts[0];
   all.insert(all.end(), quiz.attempts[1].begin(), quiz.attempts[1].end());
-  return all.empty() ? PaperTalkAnswerResultData() : all[static_cast<std::size_t>(bestOf(all))];
+  return all.empty() ? PaperTalkAnswerResultData() : all[bestOf(all)];
 }
 
 // The simulated players answer every question correctly, so a player with all right answers is ranked by
@@ -122,7 +122,7 @@ i32 phaseOf(Session& player) {  // 1 or 2 during a half, 0 after both
 bool canRepeat(Session& player) {  // one repetition in each half
   const Quiz& quiz = quizOf(player);
   const i32 half = phaseOf(player);
-  return half != 0 && quiz.half == 0 && quiz.attempts[static_cast<std::size_t>(half - 1)].size() == 1;
+  return half != 0 && quiz.half == 0 && quiz.attempts[half - 1].size() == 1;
 }
 
 constexpr i32 GOALS[] = {1, 4, 7, 10};  // numbers of right answers
@@ -149,7 +149,7 @@ i64 answeringTime(Session& player) {
 
 void endSet(Session& player, Quiz& quiz) {
   if (quiz.half == 0) return;
-  auto& attempts = quiz.attempts[static_cast<std::size_t>(quiz.half - 1)];
+  auto& attempts = quiz.attempts[quiz.half - 1];
   PaperTalkAnswerResultData attempt{.round = static_cast<i32>(attempts.size()) + 1,
                                     .time = static_cast<i32>(quiz.setBegun / 1000),
                                     .answerCount = static_cast<i32>(quiz.answers.size()),
@@ -161,11 +161,10 @@ void endSet(Session& player, Quiz& quiz) {
     const Question& question = questions()[i];
     const bool isRight = quiz.answers[i] == question.right;
     attempt.rightCount += isRight;
-    attempt.results.push_back(
-        {.topicNum = static_cast<i32>(i) + 1,
-         .topicDesc = say(player, question.text),
-         .rightResultDesc = say(player, question.answers[static_cast<std::size_t>(question.right)]),
-         .answerRight = isRight});
+    attempt.results.push_back({.topicNum = static_cast<i32>(i) + 1,
+                               .topicDesc = say(player, question.text),
+                               .rightResultDesc = say(player, question.answers[question.right]),
+                               .answerRight = isRight});
   }
   attempts.push_back(attempt);
   quiz.half = 0;
@@ -186,7 +185,7 @@ void beginSet(Session& player) {
 // Returns 0 for not open, 1 for open, 2 for answered, 3 for missed. The codes of the second half start at 6.
 i32 codeOf(Session& player, i32 half) {
   const i32 phase = phaseOf(player);
-  if (!quizOf(player).attempts[static_cast<std::size_t>(half - 1)].empty()) return HalfCode::ANSWERED;
+  if (!quizOf(player).attempts[half - 1].empty()) return HalfCode::ANSWERED;
   return phase == half                                      ? HalfCode::OPEN
          : phase == QuizPhase::QUIZ_WAITING || phase > half ? HalfCode::MISSED
                                                             : HalfCode::NOT_OPEN;
@@ -198,8 +197,8 @@ void sendPanel(Session& player) {
   const i32 phase = phaseOf(player);
   List<PaperTalkBestResultData> best;
   for (i32 half = 1; half <= 2; ++half)
-    if (const auto& attempts = quiz.attempts[static_cast<std::size_t>(half - 1)]; !attempts.empty()) {
-      const auto& attempt = attempts[static_cast<std::size_t>(bestOf(attempts))];
+    if (const auto& attempts = quiz.attempts[half - 1]; !attempts.empty()) {
+      const auto& attempt = attempts[bestOf(attempts)];
       best.push_back({.session = half,
                       .rightCount = attempt.rightCount,
                       .wrongCount = attempt.answerCount - attempt.rightCount,
@@ -248,7 +247,7 @@ ANSWERS {
   server.on(CG_PAPER_TALK_ANSWER_END, [](Session& player) { endSet(player, quizOf(player)); });
   server.on(CG_PAPER_TALK_RECORD_PANEL, [](Session& player, i32 half) {
     if (half != 1 && half != 2) return;
-    const auto& attempts = quizOf(player).attempts[static_cast<std::size_t>(half - 1)];
+    const auto& attempts = quizOf(player).attempts[half - 1];
     player.send(GC_PAPER_TALK_RECORD_PANEL, {.bestIndex = bestOf(attempts), .bestResultList = attempts});
   });
   server.on(CG_PAPER_TALK_GOAL_REWARD_PANEL, [](Session& player) {

@@ -106,7 +106,7 @@ void sendTasks(Session& player, i32 day) {
   }
   List<PlayerComeBackTaskInfoMsgData> rows;
   for (i32 id = (day - 1) * TASKS + 1; id <= day * TASKS; ++id) {
-    const Task& task = tasks.tasks[static_cast<std::size_t>(id - 1)];
+    const Task& task = tasks.tasks[id - 1];
     const i32 state = day <= dayNow(player) ? tasks.state(player, id) : 0;
     rows.push_back({.taskId = id,
                     .taskName = say(player, task.name),
@@ -133,7 +133,7 @@ void sendShop(Session& player) {
                      .reward = {good.kind == 3 ? richPrize(id) : plainPrize(id)},
                      .price = good.price,
                      .buyLimit = good.limit,
-                     .buyCount = purse.bought[static_cast<std::size_t>(id - 1)],
+                     .buyCount = purse.bought[id - 1],
                      .rewardName = say(player, good.name),
                      .rewardType = good.kind});
     ++id;
@@ -174,7 +174,7 @@ ANSWERS {
     if (id < 1 || id > std::ssize(GOODS) || count < 1) return;
     const Good& good = GOODS[id - 1];
     Purse& purse = purseOf(player);
-    i32& bought = purse.bought[static_cast<std::size_t>(id - 1)];
+    i32& bought = purse.bought[id - 1];
     if (count > purse.coins / good.price)
       return tell(player, "You do not have enough return coins. | 回归币不足。");
     if (good.limit > 0 && count > good.limit - bought) return;

@@ -121,7 +121,7 @@ void sendShop(Session& player) {
 void exchange(Session& player, i32 id) {
   if (id < 1 || id > std::ssize(wares())) return;
   Lanterns& state = lanternsOf(player);
-  const Ware& ware = wares()[static_cast<std::size_t>(id - 1)];
+  const Ware& ware = wares()[id - 1];
   if (ware.limitType != 0 && state.bought[id] >= ware.limit) return;
   if (state.coins < ware.price) return tell(player, "Not enough celebration coins. | 庆典币不足。");
   state.coins -= ware.price;

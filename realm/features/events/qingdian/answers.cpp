@@ -39,7 +39,7 @@ bool isComplete(Session& player, i32 line) {
   for (i32 cell = 0; cell < CELLS; ++cell) {
     const bool isOnLine =
         line <= ROWS ? cell / COLUMNS == line - 1 : cell % COLUMNS == COLUMNS - 1 - (line - 1 - ROWS);
-    if (isOnLine && !hunt.open[static_cast<std::size_t>(cell)]) return false;
+    if (isOnLine && !hunt.open[cell]) return false;
   }
   return true;
 }
@@ -164,7 +164,7 @@ void draw(Session& player, i32 option) {
   for (i32 i = 0; i < count; ++i) {
     auto next = static_cast<i64>(randomUnit() * static_cast<double>(std::ranges::count(hunt.open, false)));
     for (i32 cell = 0; cell < CELLS; ++cell) {
-      bool& isOpen = hunt.open[static_cast<std::size_t>(cell)];
+      bool& isOpen = hunt.open[cell];
       if (isOpen || next-- > 0) continue;
       isOpen = true;
       found.push_back(cell);
@@ -199,7 +199,7 @@ ANSWERS {
   server.on(CG_CELEBRATION_TREASURE_HUNTS_TASK_REWARD, [](Session& player, i32 id) {
     const i32 type = id / 100;
     if (type < 1 || type > std::ssize(pages())) return;
-    const Page& page = pages()[static_cast<std::size_t>(type - 1)];
+    const Page& page = pages()[type - 1];
     if (page.list.claim(player, id % 100)) huntOf(player).tickets += page.tickets;
     sendTasks(player, type);
   });

@@ -36,15 +36,13 @@ void sendSky(Session& player) {
                     "A sigil pays for a wish. Light all seven candles to open the chest. | "
                     "祈愿符可抵一次祈愿，点亮七盏星灯即可开启宝箱。"),
       .rewardState = sky.isComplete()};
-  for (i32 id = 1; id <= STARS; ++id)
-    panel.sevenStars.push_back({id, sky.lit[static_cast<std::size_t>(id - 1)]});
+  for (i32 id = 1; id <= STARS; ++id) panel.sevenStars.push_back({id, sky.lit[id - 1]});
   for (i32 sigils = 1; i32 points : LEVELS) panel.wishSpotLevels.push_back({sigils++, points});
   player.send(GC_SEVEN_STARS_WISH_PANEL, panel);
 }
 
 SevenStarsItemData offerOf(Session& player, i32 id) {
-  return wareOf<SevenStarsItemData>(player, OFFERS[id], id,
-                                    skyOf(player).exchanged[static_cast<std::size_t>(id)]);
+  return wareOf<SevenStarsItemData>(player, OFFERS[id], id, skyOf(player).exchanged[id]);
 }
 
 const RunningActivity sevenStars{{.type = WindowType::GROUP_QI_XING_QI_YUAN,
@@ -72,8 +70,8 @@ ANSWERS {
     sky.fate += 3;
     sky.last = 1 + randomBelow(STARS);
     if (!sky.isComplete())  // every wish lights a new candle, until all are lit
-      while (sky.lit[static_cast<std::size_t>(sky.last - 1)]) sky.last = sky.last % STARS + 1;
-    sky.lit[static_cast<std::size_t>(sky.last - 1)] = true;
+      while (sky.lit[sky.last - 1]) sky.last = sky.last % STARS + 1;
+    sky.lit[sky.last - 1] = true;
     player.send(
         GC_SEVEN_STARS_WISH_RESULT,
         {.starId = sky.last, .rewardState = sky.isComplete(), .wishSigil = sky.sigils, .fate = sky.fate});
@@ -96,8 +94,7 @@ ANSWERS {
   server.on(CG_SEVEN_STARS_EXCHAGE, [](Session& player, i32 isTen, i32 id) {
     if (id < 0 || id >= std::ssize(OFFERS)) return;
     Sky& sky = skyOf(player);
-    if (exchangePoints(player, OFFERS[id], isTen ? 10 : 1, sky.fate,
-                       sky.exchanged[static_cast<std::size_t>(id)]))
+    if (exchangePoints(player, OFFERS[id], isTen ? 10 : 1, sky.fate, sky.exchanged[id]))
       player.send(GC_SEVEN_STARS_EXCHANGE_RESULT, {sky.fate, offerOf(player, id)});
   });
   server.helps[60] = {"Each wish lights a star and its candle. | 每次祈愿点亮一颗星及其星灯。",

@@ -35,13 +35,11 @@ Bounty& bountyOf(Session& player) {
 i32 felledBy(Session& player) {
   return 10 * (deedsOf(player, Deed::WinBattle) - bountyOf(player).formerVictories);
 }
-const Ladder kills{
-    {"kills", 8,
-     [](Session& player, i32 step) { return STEPS[static_cast<std::size_t>(step - 1)] <= felledBy(player); },
-     [](i32 step) {
-       return List<BonusInfoData>{{CapitalType::ALL_GOLD, worthOf(step)}};
-     },
-     "War Prizes | 杀敌奖励", WindowType::WINDOW_REWARD}};
+const Ladder kills{{"kills", 8, [](Session& player, i32 step) { return STEPS[step - 1] <= felledBy(player); },
+                    [](i32 step) {
+                      return List<BonusInfoData>{{CapitalType::ALL_GOLD, worthOf(step)}};
+                    },
+                    "War Prizes | 杀敌奖励", WindowType::WINDOW_REWARD}};
 
 void sendPanel(Session& player) {
   player.send(GC_CLEARANCE_PANEL,

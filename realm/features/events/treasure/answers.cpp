@@ -18,7 +18,7 @@ struct Hoard {
 Hoard& hoardOf(Session& player) { return kept<Hoard>(player, "dragonTreasure"); }
 DragonTreasureRewardInfoData cardOf(i32 prize) {
   return prize < 0 ? DragonTreasureRewardInfoData{}
-                   : plainPrizes<DragonTreasureRewardInfoData>(CARDS).at(static_cast<std::size_t>(prize));
+                   : plainPrizes<DragonTreasureRewardInfoData>(CARDS).at(prize);
 }
 i32 remaining(const Hoard& hoard) {
   return static_cast<i32>(std::ranges::count_if(STEPS, [&](i32 step) { return hoard.today >= step; })) -

@@ -209,7 +209,7 @@ void sendShop(Session& player) {
 void exchange(Session& player, i32 id, i8 ten) {
   if (id < 1 || id > std::ssize(prizes())) return;
   Book& book = bookOf(player);
-  const Prize& prize = prizes()[static_cast<std::size_t>(id - 1)];
+  const Prize& prize = prizes()[id - 1];
   const i32 count = ten ? 10 : 1;
   if (prize.limit > 0 && book.bought[id] + count > prize.limit) return;
   if (book.points < count * prize.price) return tell(player, "Not enough points. | 积分不足。");

@@ -211,7 +211,7 @@ void sendShop(Session& player) {
 void exchange(Session& player, i32 id) {
   if (id < 1 || id > std::ssize(wares())) return;
   Event& event = eventOf(player);
-  const Ware& ware = wares()[static_cast<std::size_t>(id - 1)];
+  const Ware& ware = wares()[id - 1];
   if (ware.limit > 0 && event.exchanged[id] >= ware.limit) return;
   if (event.points < ware.price) return tell(player, "Not enough points. | 积分不足。");
   event.points -= ware.price;

@@ -150,7 +150,7 @@ ANSWERS {
   server.on(CG_IDEAMAN_BOOK_LEARN_PANEL,
             [](Session& player, i32 heroID) { sendBooks(player, servantOf(player, heroID)); });
   server.on(CG_IDEAMAN_BOOK_LEARN, [](Session& player, i32 id, i32 book) {
-    i32& lessons = adviserOf(player, id).lessons.at(static_cast<std::size_t>(book));
+    i32& lessons = adviserOf(player, id).lessons.at(book);
     if (lessons < LESSONS && take(player, {{CapitalType::WAKEN_TOKEN, FEE}})) {
       ++lessons;
       count(player, adviserOf(player, id).heroID);

@@ -64,7 +64,7 @@ std::array<i32, 3> count(Session& player, i32 heroID) {
   std::array<i32, 3> gains{};
   for (i32 id = 1; id <= std::ssize(NAMES); ++id) {
     const Destiny& destiny = destinyOf(player, heroID, id);
-    gains.at(static_cast<std::size_t>(kindOf(id, destiny))) += 25 * destiny.level();
+    gains.at(kindOf(id, destiny)) += 25 * destiny.level();
   }
   Hero* hero = findHero(player.role(), heroID);
   if (!hero) return gains;

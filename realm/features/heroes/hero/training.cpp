@@ -50,8 +50,7 @@ void save(Session& player, Hero& hero, const List<i32>& values) {
 
 bool pays(Session& player, i32 mode, i32 times) {
   if (mode < 1 || mode > std::ssize(PRICES)) return false;
-  if (!takeCurrency(player, CapitalType::SPIRIT, PRICES[static_cast<std::size_t>(mode - 1)] * times))
-    return false;
+  if (!takeCurrency(player, CapitalType::SPIRIT, PRICES[mode - 1] * times)) return false;
   reportDeed(player, Deed::TrainHero, times);
   return true;
 }
@@ -59,7 +58,7 @@ bool pays(Session& player, i32 mode, i32 times) {
 void trainMany(Session& player, Long uuid, i8 mode, i32, i8 batch) {
   Hero* hero = findHero(player.role(), uuid);
   if (!hero || batch < 1 || batch > std::ssize(BATCHES)) return;
-  const i32 times = BATCHES[static_cast<std::size_t>(batch - 1)];
+  const i32 times = BATCHES[batch - 1];
   if (!pays(player, mode, times)) return;
   List<i32> best = valuesOf(*hero), changes = best;
   for (i32 n = 0; n < times; ++n) best = std::ranges::max(best, draw(*hero, best, mode), {}, sumOf);

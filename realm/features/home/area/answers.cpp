@@ -343,7 +343,7 @@ void listModes(Session& player, i16 type) {
 
 void changeMode(Session& player, i16 type, i16 mode, i16 time) {
   if ((!isArea(type) && type != EXPERIENCE) || mode < 1 || mode > 4 || time < 1 || time > 3) return;
-  if (!player.pay(MODES[mode - 1].costs[static_cast<std::size_t>(time - 1)]))
+  if (!player.pay(MODES[mode - 1].costs[time - 1]))
     return tell(player, "You do not have enough gold. | 金币不足。");
   City& city = cityOf(player.role());
   const Mode& bought = city.modes[type] = {mode, time, Clock::now() + DAYS[time - 1] * DAY};

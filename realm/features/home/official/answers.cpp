@@ -129,9 +129,7 @@ class Courts {
  public:
   Court& of(const Role& role) { return of(role.info.country); }
   Post* post(const Role& role, i32 palaceId) {
-    return palaceId >= 1 && palaceId <= static_cast<i32>(POSTS)
-               ? &of(role)[static_cast<std::size_t>(palaceId - 1)]
-               : nullptr;
+    return palaceId >= 1 && palaceId <= static_cast<i32>(POSTS) ? &of(role)[palaceId - 1] : nullptr;
   }
   // Returns the role's post and its position within the post.
   std::pair<i32, i32> placeOf(const Role& role) {
@@ -143,11 +141,11 @@ class Courts {
   void leave(const Role& role) {
     auto [palaceId, place] = placeOf(role);
     if (place == NOBODY) return;
-    Post& left = of(role)[static_cast<std::size_t>(palaceId - 1)];
+    Post& left = of(role)[palaceId - 1];
     if (place == HOLDER)
       left.holder = successor(role.info.country, static_cast<std::size_t>(palaceId - 1));
     else
-      left.deputies[static_cast<std::size_t>(place - FIRST_DEPUTY)] = {};
+      left.deputies[place - FIRST_DEPUTY] = {};
   }
 
  private:

@@ -47,7 +47,7 @@ List<i32>& lineUpOf(Session& player, i32 id) {
   List<i32>& slots = armyOf(player).lineUps[id];
   if (slots.empty()) {
     slots.assign(SLOTS, UNUSED);
-    for (i32 slot : PATTERNS.at(id).slots) slots[static_cast<std::size_t>(slot - 1)] = EMPTY;
+    for (i32 slot : PATTERNS.at(id).slots) slots[slot - 1] = EMPTY;
   }
   std::list<i32> newcomers;
   for (const Hero* hero : fightingHeroes(player.role())) newcomers.push_back(hero->heroID);

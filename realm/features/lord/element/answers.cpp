@@ -29,7 +29,7 @@ void setStone(Session& player, i32 bag, i32 suitId, i32 stoneId, i32 slot) {
   const Ref<CommonItem> held = *suit;
   Value::ListItems slots = held->extraInfo["suitSlots"].items();
   if (slot < 1 || slot > std::ssize(slots) || (stoneId != NO_STONE && !takeItem(player, stoneId))) return;
-  Value& place = slots[static_cast<std::size_t>(slot - 1)];
+  Value& place = slots[slot - 1];
   if (const i32 before = place["stone"].toInt()) {
     giveItem(player, before);
     count(*held, before, -1);

@@ -58,7 +58,7 @@ void sendPanel(Session& player, i32 asked) {
       .nextLevelIcon = sealOf(next),
       .honoraryTitleLevelId = tier,
       .honoraryTitleLevelIcon = tier,
-      .honoraryTitleLevlName = say(player, TIERS[static_cast<std::size_t>(tier - 1)]),
+      .honoraryTitleLevlName = say(player, TIERS[tier - 1]),
       .honoraryTitleLevlDetail = say(player, "Conferred from level {0}. | 主公{0}级起授予。", from),
       .achieve = level >= from};
   for (i32 id = 1; const char* name : TIERS) {

@@ -25,7 +25,7 @@ const List<const char*> SUITS = {"Wolf | 贪狼",    "Bear | 熊罴",  "Tiger | 
 const List<const char*> ROLLED = {"Critical | 暴击", "Dodge | 闪避", "Block | 格挡", "Pierce | 破甲"};
 
 Text nameIn(Session& player, const List<const char*>& names, i32 from1) {
-  return say(player, names.at(static_cast<std::size_t>(from1 - 1)));
+  return say(player, names.at(from1 - 1));
 }
 i32 qualityOf(i32 suit) { return (suit + 1) / 2; }
 i32 priceOf(i32 suit) { return 40 * qualityOf(suit); }

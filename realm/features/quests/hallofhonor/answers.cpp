@@ -109,9 +109,7 @@ const List<HonorChipData> OFFERS = {
     {.id = 0, .rewards = {{CapitalType::HONOR_FRAGMENT, 10}}, .price = 50, .discount = 100},
     {.id = 1, .rewards = {{CapitalType::HONOR_FRAGMENT, 50}}, .price = 225, .discount = 90},
     {.id = 2, .rewards = {{CapitalType::HONOR_FRAGMENT, 200}}, .price = 800, .discount = 80}};
-const HonorChipData& offerOf(const List<i32>& parameters) {
-  return OFFERS.at(static_cast<std::size_t>(parameters.at(0)));
-}
+const HonorChipData& offerOf(const List<i32>& parameters) { return OFFERS.at(parameters.at(0)); }
 
 const Waiting honours{GameFuncType::QUICK_HONOR_OF_HONOR, [](Session& player) {
                         i32 ready = TASKS.readyCount(player);

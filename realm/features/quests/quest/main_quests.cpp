@@ -134,7 +134,7 @@ Value& lastFinished(Session& player) { return player.role().features["lastFinish
 void tellFinishedQuests(Session& player) {
   for (i32 id = lastFinished(player).toInt() + 1; QUESTS.state(player, id) != 0; ++id) {
     lastFinished(player) = id;
-    const Task& task = QUESTS.tasks[static_cast<std::size_t>(id - 1)];
+    const Task& task = QUESTS.tasks[id - 1];
     if (QUESTS.state(player, id) == 1)
       player.send(GC_QUEST_FINISH, {.questID = id, .title = say(player, task.name), .bonuses = task.rewards});
     openForQuest(player, id + 1);
@@ -162,7 +162,7 @@ bool comesFirstToday(Session& player) {
 bool rewardQuest(Session& player, i32 id) {
   if (QUESTS.state(player, id) != RewardState::CLAIMABLE) return false;
   claimOnce(player, QUESTS.kind, id, {});
-  give(player, QUESTS.tasks[static_cast<std::size_t>(id - 1)].rewards);
+  give(player, QUESTS.tasks[id - 1].rewards);
   return true;
 }
 

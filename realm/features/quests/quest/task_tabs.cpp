@@ -237,8 +237,8 @@ ANSWERS {
     const i32 level = personalLevel(player);
     if (chestIsOpen(player)) {
       const TaskList& list = personalTasks(player);
-      for (i32 id = 1; id <= std::ssize(list.tasks); ++id)
-        list.claim(player, id);  // claims the remaining rewards before the level ends
+      // Claims the remaining rewards before the level ends.
+      for (i32 id = 1; id <= std::ssize(list.tasks); ++id) list.claim(player, id);
       claimOnce(player, "personalLevel", level, {chestOf(level)});
     }
     sendPersonalPanel(player);

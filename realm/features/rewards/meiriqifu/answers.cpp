@@ -47,7 +47,7 @@ void sendPanel(Session& player) {
     if (!std::ranges::count(order, id)) order.push_back(id);
   List<BonusInfoData> offer;
   for (i32 id : order) {
-    offer.push_back(OFFER[static_cast<std::size_t>(id)]);
+    offer.push_back(OFFER[id]);
     offer.back().extraInfo = "{\"id\":" + std::to_string(id) + "}";
   }
   player.send(BlessGCMessage::GC_BLESS_PANEL, {.state = prayer.told,
@@ -85,7 +85,7 @@ ANSWERS {
     if (prayer.state(player) != ANSWERED) return;
     prayer.isClaimed = true;
     List<BonusInfoData> granted;
-    for (i32 id : prayer.picks) granted.push_back(OFFER[static_cast<std::size_t>(id)]);
+    for (i32 id : prayer.picks) granted.push_back(OFFER[id]);
     if (prayer.days == CYCLE) std::ranges::copy(ofTheCycle(), std::back_inserter(granted));
     reward(player, granted);
   });

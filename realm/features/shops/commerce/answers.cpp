@@ -36,12 +36,9 @@ struct Commerce {
   std::array<i32, COUNT + OF_THE_EXCHANGE> promotions{};
 };
 Commerce& commerceOf(Session& player) { return kept<Commerce>(player, "commerce"); }
-i32& promotionsOf(Session& player, i32 id) {
-  return commerceOf(player).promotions.at(static_cast<std::size_t>(id));
-}
+i32& promotionsOf(Session& player, i32 id) { return commerceOf(player).promotions.at(id); }
 Dealings& dealings(Session& player, i32 id) {  // the dealings of the current day
-  return keptToday<std::array<Dealings, COUNT + OF_THE_EXCHANGE>>(player, "trades")
-      .at(static_cast<std::size_t>(id));
+  return keptToday<std::array<Dealings, COUNT + OF_THE_EXCHANGE>>(player, "trades").at(id);
 }
 
 // The level at which a merchant becomes available. The merchants of the exchange unlock one after the other.

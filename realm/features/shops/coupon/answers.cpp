@@ -131,7 +131,7 @@ GiftBagInfoMsgData giftBag(Session& player, i32 id) {
           .name = line.name(player),
           .iconId = 90001 + id % 3,
           .price = 2 * line.price,
-          .leftNum = BAG_LIMIT - refills.bought.at(static_cast<std::size_t>(id)),
+          .leftNum = BAG_LIMIT - refills.bought.at(id),
           .maxBuyNum = BAG_LIMIT,
           .bonuses = {line.goods(), {CapitalType::GOLD_COUPON, 3}}};
 }
@@ -171,7 +171,7 @@ i32 priceOfBags(Session& player, const List<i32>& asked) {
 void sellBags(Session& player, const List<i32>& asked) {
   const GiftBagInfoMsgData bag = giftBag(player, asked.at(0));
   const i32 count = asked.at(1);
-  refillsOf(player).bought.at(static_cast<std::size_t>(bag.id)) += count;
+  refillsOf(player).bought.at(bag.id) += count;
   for (i32 i = 0; i < count; ++i) give(player, bag.bonuses);
   reportDeed(player, Deed::BuyInShop);
   showGoldShop(player);

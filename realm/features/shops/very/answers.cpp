@@ -67,8 +67,8 @@ ForMoney pileOfGold(i32 id, i32 price) {
 }
 
 struct Gift {
-  const char *id = nullptr, *title = nullptr,
-             *desc = nullptr;  // a gift without a title is redeemed with its id as the code
+  // A gift without a title is redeemed with its id as the code.
+  const char *id = nullptr, *title = nullptr, *desc = nullptr;
   i16 currency;
   i32 amount;
 };

@@ -47,9 +47,7 @@ struct Cards {
   std::array<Card, 2> weeks;
 };
 Cards& cardsOf(Session& player) { return kept<Cards>(player, "paidCards"); }
-Card& weekCard(Session& player, i32 type) {
-  return cardsOf(player).weeks.at(static_cast<std::size_t>(type - 1));
-}
+Card& weekCard(Session& player, i32 type) { return cardsOf(player).weeks.at(type - 1); }
 
 void startMonth(Session& player) {
   cardsOf(player).month.extend(player, MONTH);
@@ -225,8 +223,7 @@ ANSWERS {
                                          }});
   server.on(MoneygiftpackCGMessage::CG_MONEY_GIFT_PACK_PANEL, showPacks);
   server.on(MoneygiftpackCGMessage::CG_MONEY_GIFT_PACK_CAN_BUY, [packs](Session& player, i32, i32 id) {
-    player.send(GC_MONEY_GIFT_PACK_CAN_BUY,
-                {PACKS.has(player, id), packs.at(static_cast<std::size_t>(id)).info(player)});
+    player.send(GC_MONEY_GIFT_PACK_CAN_BUY, {PACKS.has(player, id), packs.at(id).info(player)});
   });
 
   server.on(EnjoydiamondsCGMessage::CG_GET_ENJOY_DIAMONDS_PANEL, showGears);

@@ -21,7 +21,9 @@ using namespace BattleType;
 constexpr i32 GARRISON = 2, VANGUARD = 2, COUNTRY_LEVEL = 3, GUARD_REST = 300;
 constexpr i32 GUARD_PERIOD = 1800, EXPEDITION_PERIOD = 7200;  // seconds
 
-i32 untilNext(i32 period) { return period - static_cast<i32>(Clock::now() / 1000 % period); }
+i32 untilNext(Session& player, i32 period) {
+  return period - static_cast<i32>(timeOf(player) / 1000 % period);
+}
 
 Wait& restOfGuards(Session& player) { return kept<Wait>(player, "guardsRest"); }
 
@@ -122,13 +124,13 @@ ANSWERS {
   server.on(CrossCGMessage::CG_REQUEST_CROSS_WORLD_CITY_EXTRA_INFO, describeInCross);
   server.on(BuffCGMessage::CG_CITY_BUFF_LIST, tellLimits);
   server.on(WorldCGMessage::CG_GUARDS_REFRESH_TIME, [](Session& player) {
-    player.send(
-        WorldGCMessage::GC_GUARDS_REFRESH_TIME,
-        {.countryLevel = COUNTRY_LEVEL, .timeLeft = untilNext(GUARD_PERIOD), .extraInfo = Text("{}")});
+    player.send(WorldGCMessage::GC_GUARDS_REFRESH_TIME, {.countryLevel = COUNTRY_LEVEL,
+                                                         .timeLeft = untilNext(player, GUARD_PERIOD),
+                                                         .extraInfo = Text("{}")});
   });
   server.on(WorldexpeditionCGMessage::CG_WORLD_EXPEDITION_NEXT_TIME, [](Session& player) {
     player.send(WorldexpeditionGCMessage::GC_WORLD_EXPEDITION_NEXT_TIME,
-                {.timeLeft = Long::of(static_cast<u64>(untilNext(EXPEDITION_PERIOD)) * 1000)});
+                {.timeLeft = Long::of(static_cast<u64>(untilNext(player, EXPEDITION_PERIOD)) * 1000)});
   });
   server.on(GuardCGMessage::CG_GUARD_SUMMON, [](Session& player) {
     restOfGuards(player).set(player, GUARD_REST);

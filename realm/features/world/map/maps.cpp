@@ -210,8 +210,7 @@ void onMove(Session& player, MapFamily family, i32 heroID, const List<i16>& citi
 
 // The client encodes each march request with another mask than the previous one.
 void onHomeMove(Session& player, i16 mode, i32 heroID, const List<i16>& cities) {
-  onMove(player, MapFamily::Home, heroID, cities,
-         std::array<i16, 3>{0, MASK_A, MASK_B}[static_cast<std::size_t>(mode)]);
+  onMove(player, MapFamily::Home, heroID, cities, std::array<i16, 3>{0, MASK_A, MASK_B}[mode]);
   player.send(GC_MOVE_MASK,
               {.moveMaskMode = static_cast<i16>((mode + 1) % 3), .moveMaskA = MASK_A, .moveMaskB = MASK_B});
 }

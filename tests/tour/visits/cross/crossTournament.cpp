@@ -99,8 +99,8 @@ VISIT("CrossTournamentScreen") {
   CG_CROSS_TOURNAMENT_PANEL();
 }
 VISIT("CrossTournamentScreen.lineUp") {
-  for (const char* fault : {"covers the button", "cannot be left"})
-    player.tolerates(fault);  // everything except the line-up is darkened until the line-up is closed
+  // Everything except the line-up is darkened until the line-up is closed.
+  for (const char* fault : {"covers the button", "cannot be left"}) player.tolerates(fault);
   player.open("CrossTournamentScreen");
   player.wait(1000);
   CG_CROSS_TOURNAMENT_LINEUP_PANEL();

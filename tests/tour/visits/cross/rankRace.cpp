@@ -13,8 +13,8 @@ using namespace game;
 void beginAnew(Visitor& player) { player.session().role().features.erase("rankRace"); }
 
 VISIT("MatchPlayerWindow") {
-  for (const char* fault : {"cannot be left", "closes by itself"})
-    player.tolerates(fault);  // because the match begins
+  // Because the match begins.
+  for (const char* fault : {"cannot be left", "closes by itself"}) player.tolerates(fault);
   player.open("RankRaceScreen");
   player.tap("matchBtn");
   player.wait(5000);

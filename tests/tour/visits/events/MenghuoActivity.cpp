@@ -11,8 +11,8 @@ using namespace IntentionCGMessage;
 
 VISIT("MenghuoWindow") { CG_INTENTIONB_IN(WindowType::WINDOW_MENGHUO, 1); }
 VISIT("MenghuoWindow.caged") {
-  for (int i = 0; i < 2; ++i)
-    CG_INTENTIONB_IN(WindowType::WINDOW_MENGHUO, 1);  // completes the progress of the armies
+  // Completes the progress of the armies.
+  for (int i = 0; i < 2; ++i) CG_INTENTIONB_IN(WindowType::WINDOW_MENGHUO, 1);
   CG_CATCH_MH(1);
 }
 VISIT("MenghuoWindow.wonOver") {
