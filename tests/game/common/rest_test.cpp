@@ -22,13 +22,13 @@ struct Frames : DisplayObject {
 // Whoever puts the phone down on a table finds it cool, wherever in the game he was.
 struct AtRest : testing::Test, RealmRun {
   // Pictures drawn in ten seconds after a minute without a touch. Countdowns change once a second.
-  void expectRest(const char* where, int most = 12) {
+  void expectRest(const char* where) {
     SCOPED_TRACE(where);
     pass(2000);
     pass(WATCHED_FOR, 1000);
     frames->drawn = 0;
     pass(10'000, 50);
-    EXPECT_LE(frames->drawn, most);
+    EXPECT_LE(frames->drawn, 12);
     RecordProperty(where, frames->drawn);
   }
   void show(i32 screen) {
@@ -40,12 +40,18 @@ struct AtRest : testing::Test, RealmRun {
 
 TEST_F(AtRest, NoScreenIsDrawnForNobody) {
   expectRest("city");
-  WindowManager::showWindow(WindowType::WINDOW_DAILY_SIGN);
-  passUntil([] { return WindowManager::isOpen(WindowType::WINDOW_DAILY_SIGN); }, "no sign-in");
-  expectRest("sign-in");
+  for (const auto& [window, name] : {std::pair{WindowType::WINDOW_DAILY_SIGN, "sign-in"},
+                                     {WindowType::WINDOW_FIVE_ELEMENTS_ARRAY, "rings"},
+                                     {WindowType::WINDOW_DRINK, "banquet"},
+                                     {WindowType::WINDOW_LIANGDAO_ACTION, "ambush"}}) {
+    watch();
+    WindowManager::showWindow(window);
+    passUntil([&] { return WindowManager::isOpen(window); }, name);
+    expectRest(name);
+  }
   WindowManager::hideAllWindow();
   show(ScreenType::WORLD_SCREEN);
-  expectRest("map", 30);  // three marks show their seconds, each with its own beat
+  expectRest("map");
   show(6);
   expectRest("campaigns");
   tell(GC_BATTLE_INFO, {.npcs = {{.name = "Hua Xiong"}},

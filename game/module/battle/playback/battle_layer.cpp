@@ -365,9 +365,12 @@ void BattleLayer::showStances() {
   for (i32 location : SIDES) {
     Side& side = sides_[location];
     const auto& actions = actionsOn(location);
-    const i32 stance = actions.empty() ? 0 : actions[0].attackId;
-    if (stance < ACTION_SKILL_RUSH || stance > ACTION_SKILL_DEFANCE) continue;
-    side.stance->setTexture(texture(PictureFamily{"stance", "stance1_up", "_up"}[stance]));
+    if (actions.empty()) continue;
+    const i32 stance = actions[0].attackId;  // or the skill's id
+    const bool isSkill = usesSkill(location);
+    if (!isSkill && (stance < ACTION_SKILL_RUSH || stance > ACTION_SKILL_DEFANCE)) continue;
+    side.stance->setTexture(texture(isSkill ? PictureName("stance_skill_up")
+                                            : PictureFamily{"stance", "stance1_up", "_up"}[stance]));
     if (!side.stance->visible()) tween(side.stance, 0.25).scaleFrom(0.2f).scale(1).ease(ease::backOut);
     side.stance->setVisible(true);
   }

@@ -2,7 +2,7 @@
 
 #include <cmath>
 
-#include "engine/core/clock.h"
+#include "engine/core/watching.h"
 #include "engine/tween/tween.h"
 #include "game/component/looks.h"
 #include "game/constant/color_util.h"
@@ -73,6 +73,7 @@ void RaidScene::rest() {
 }
 
 void RaidScene::tick() {
+  if (!isWatched()) return;
   const i64 now = Clock::millis();
   const float seconds =
       std::clamp(static_cast<float>(now - std::exchange(lastTick_, now)) / 1000, 0.f, 0.25f);

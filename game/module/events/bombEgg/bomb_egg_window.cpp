@@ -27,6 +27,8 @@ i32 activityOf(const Of<GC_EGG_INTENTION>& panel) {
 
 inline constexpr Opening<List<BonusInfoData>> EGG_REWARDS{WindowType::WINDOW_BOMB_EGG_REWARD};
 
+constexpr i64 BURST = 400;  // milliseconds in which the shells fly apart, before five prizes cover them
+
 // The main window of the event: two eggs and the hammers that break them.
 class BombEggWindow final : public TextureWindow {
  public:
@@ -116,13 +118,8 @@ class BombEggWindow final : public TextureWindow {
       showSmash(result.eggType, result.hammerLeft, result.notice, [detail = result.detail] { tell(detail); });
     });
     hears(GC_SMASH_EGG_FIVE, [this](const Of<GC_SMASH_EGG_FIVE>& reply) {
-      showSmash(reply.eggType, reply.hammerLeft, noticeOf(reply), [results = reply.results] {
-        List<BonusInfoData> rewards;
-        for (const SmashEggBonusInfoData& result : results) {
-          if (!result.bonusInfos.empty()) rewards.push_back(result.bonusInfos.front());
-          tell(result.detail);
-        }
-        WindowManager::showWindow(EGG_REWARDS, rewards, Shown::OnTop);
+      showSmash(reply.eggType, reply.hammerLeft, noticeOf(reply), [this, results = reply.results] {
+        setTimeout(this, BURST, [results] { showPrizes(results); });
       });
     });
   }
@@ -150,6 +147,14 @@ class BombEggWindow final : public TextureWindow {
   }
   static void tell(const Text& detail) {
     TipManager::bubble(detail, nullptr, {.size = 25, .color = Ink::TITLE, .bold = true});
+  }
+  static void showPrizes(const List<SmashEggBonusInfoData>& results) {
+    List<BonusInfoData> rewards;
+    for (const SmashEggBonusInfoData& result : results) {
+      if (!result.bonusInfos.empty()) rewards.push_back(result.bonusInfos.front());
+      tell(result.detail);
+    }
+    WindowManager::showWindow(EGG_REWARDS, rewards, Shown::OnTop);
   }
   // What was won is told when the shell breaks.
   void showSmash(i8 eggType, i32 hammers, const Text& notice, std::function<void()> tellPrizes) {

@@ -1,4 +1,5 @@
 // A hand game against three heroes in turn. The loser of a round drinks.
+#include "engine/core/watching.h"
 #include "engine/tween/tween.h"
 #include "game/component/kit.h"
 #include "game/component/markers.h"
@@ -317,6 +318,7 @@ class DrinkerTokenWindow final : public TabWindow {
   }
 
   void chat() {
+    if (!isWatched()) return;
     static constexpr Words SAYINGS[] = {"Drink.talk1", "Drink.talk2", "Drink.talk3", "Drink.talk4"};
     const std::size_t turn = turn_++ % std::size(SAYINGS);
     if (!heroes_.empty() && !animation_->visible())

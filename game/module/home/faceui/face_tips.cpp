@@ -78,7 +78,7 @@ BaojianTip::BaojianTip() {
     player().set(player().curBaojianTab, 1);
     openFace(WindowType::GROUP_QUEST);
   });
-  slip->scaleMode = false;
+  darkenWhenPressed(slip, texture("baojian_tip"));
   slip_->addLabel({54, 0, 124, 44}, "face.baojian", LINE)->setTouchable(false);
   GImage* redPoint = slip_->addRedPoint({34, -2});
   place();

@@ -1,4 +1,4 @@
-#include "engine/tween/tween.h"
+#include "engine/core/watching.h"
 #include "framework/util/string_util.h"
 #include "game/component/help_button.h"
 #include "game/component/kit.h"
@@ -205,26 +205,21 @@ class FiveElementsArrayWindow final : public TabWindow {
 
   void onOpen() override {
     showView(nullptr);
-    turnRings();
+    loopSignal().add(this, &FiveElementsArrayWindow::turnRings);
     if (const auto& last = LastStages::instance().panel; last && !battle().isWuxingMain) showInfo(*last);
   }
 
   void onClose() override {
-    for (GImage* ring : rings_) killTweensOf(ring);
+    loopSignal().remove(this, &FiveElementsArrayWindow::turnRings);
     battle().isWuxingMain = true;
   }
 
-  void turnRings() {
-    constexpr float TURN = 2 * std::numbers::pi_v<float>, RADIANS_A_SECOND = 0.2f;
-    tween(rings_[0], TURN / RADIANS_A_SECOND)
-        .ease(ease::linear)
-        .value(0, TURN,
-               [this](float angle) {
-                 if (!overview_->visible()) return;
-                 rings_[0]->setRotation(angle);
-                 rings_[1]->setRotation(-angle);
-               })
-        .onComplete(this, &FiveElementsArrayWindow::turnRings);
+  void turnRings(double seconds) {
+    constexpr double TURN = 2 * std::numbers::pi, RADIANS_A_SECOND = 0.2;
+    if (!overview_->visible()) return;
+    angle_ = std::fmod(angle_ + RADIANS_A_SECOND * seconds, TURN);
+    rings_[0]->setRotation(static_cast<float>(angle_));
+    rings_[1]->setRotation(static_cast<float>(-angle_));
   }
 
   void showView(Group* view) {
@@ -286,6 +281,7 @@ class FiveElementsArrayWindow final : public TabWindow {
   List<FebElementsMenuModelData> menus;
   Group *overview_ = nullptr, *stageMap_ = nullptr, *stages_ = nullptr, *reward_ = nullptr;
   std::array<GImage*, 2> rings_;
+  double angle_ = 0;  // of the first ring, in radians
   std::array<GLabel*, 5> progress_;
   GLabel *title_ = nullptr, *energy_ = nullptr, *maxEnergy_ = nullptr;
   SimpleLabel* stagesPassed_ = nullptr;

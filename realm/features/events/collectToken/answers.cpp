@@ -87,9 +87,9 @@ ANSWERS {
     const i32 cost = isTen ? COST * TIMES : COST;
     bool isNew = false;
     if (option == DrawOption::CLAIM && isTen) {
-      give(player, std::exchange(own.ten, {}));
+      reward(player, std::exchange(own.ten, {}));
     } else if (option == DrawOption::CLAIM) {
-      if (own.draw.claim()) give(player, {prizeOf(own, own.draw.post)});
+      if (own.draw.claim()) reward(player, {prizeOf(own, own.draw.post)});
     } else if (!own.ten.empty()) {
       sendTen(player);  // these must be claimed before the next draw
     } else if (own.centre >= 0 && !own.draw.waits) {

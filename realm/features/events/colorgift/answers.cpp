@@ -150,7 +150,7 @@ ANSWERS {
   server.on(CG_SECRET_TREASURE_DRAW_COIN, draw);
   server.on(CG_SECRET_TREASURE_RECEIVE_BONUS, [](Session& player) {
     if (Gift& gift = giftOf(player); gift.result >= 0)
-      give(player, {prizeOf(std::exchange(gift.result, -1))});
+      reward(player, {prizeOf(std::exchange(gift.result, -1))});
     sendGift(player);
   });
   server.on(CG_SECRET_TREASURE_DRAW_COIN_FIVE, drawFive);
@@ -158,7 +158,7 @@ ANSWERS {
   server.on(CG_SECRET_TREASURE_BOX_REWARD, [](Session& player, i32 id) {
     Gift& gift = giftOf(player);
     if (id >= 1 && id <= std::ssize(BOXES) && gift.draws >= BOXES[id - 1] && gift.opened.insert(id).second)
-      give(player, boxOf(id));
+      reward(player, boxOf(id));
     sendGift(player);
   });
   server.on(CG_SECRET_TREASURE_EXCHANGE_PANEL, [](Session& player) {

@@ -97,7 +97,7 @@ ANSWERS {
   });
   server.on(CG_SHENG_DIAN_HAO_LI_DRAW_REWARD, [](Session& player) {
     if (const i32 cell = std::exchange(ceremonyOf(player).pending, 0))
-      give(player, {prizeAt(PRIZES[cell - 1])});
+      reward(player, {prizeAt(PRIZES[cell - 1])});
     sendCeremony(player);
   });
   server.on(CG_SHENG_DIAN_HAO_LI_DRAW_FIVE, [](Session& player) {

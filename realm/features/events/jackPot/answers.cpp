@@ -44,7 +44,7 @@ ANSWERS {
     Pool& pool = poolOf(player);
     bool isNew = false;
     if (option == DrawOption::CLAIM && pool.draw.claim()) {
-      give(player, {prizeAt(pool.draw.post)});
+      reward(player, {prizeAt(pool.draw.post)});
     } else if (option == DrawOption::DRAW && !pool.draw.waits && pool.coupons >= COST &&
                std::ssize(pool.won) < SLOTS) {
       i32 slot = randomBelow(SLOTS);

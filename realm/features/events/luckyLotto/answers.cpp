@@ -71,7 +71,7 @@ ANSWERS {
   server.on(IntentionCGMessage::CG_LUCKY_LOTTERY, [](Session& player, i32, i8 option) {
     Lotto& lotto = lottoOf(player);
     if (option == DrawOption::CLAIM && lotto.post >= 0) {
-      give(player, {prizeAt(std::exchange(lotto.post, -1))});
+      reward(player, {prizeAt(std::exchange(lotto.post, -1))});
       if (std::ssize(lotto.won) == SLOTS) awardHero(player, HERO);
     } else if (option == DrawOption::DRAW && lotto.post < 0 && std::ssize(lotto.won) == SLOTS) {
       tell(player, "You have won all ten slots. | 十格奖励已全部抽完。");

@@ -121,7 +121,7 @@ ANSWERS {
       if (isFree) --wheel.freeSpins;
       if (isNew) wheel.draw.land(randomBelow(SLOTS));
     } else if (option == DrawOption::CLAIM && wheel.draw.claim()) {
-      give(player, {prizeAt(wheel.draw.post)});
+      reward(player, {prizeAt(wheel.draw.post)});
     }
     sendWheel(player, isNew);
   });
@@ -146,7 +146,7 @@ ANSWERS {
   server.on(CG_REQ_JIANIANHUA_BONUS, [](Session& player, i32, i32, i32 id) {
     if (id >= 1 && id <= std::ssize(BOXES) && goldSpent(player) >= BOXES[id - 1] &&
         wheelOf(player).boxes.insert(id).second)
-      give(player, {prizeAt(id), prizeAt(id + 4)});
+      reward(player, {prizeAt(id), prizeAt(id + 4)});
     sendCarnival(player);
   });
   server.on(CG_ROULETTE_INTEGRAL_LIST, sendRanking);

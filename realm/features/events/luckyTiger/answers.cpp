@@ -83,7 +83,7 @@ ANSWERS {
     player.send(GC_COMMON_BONUSINFO, {.kind = 2, .rewards = won});
   });
   server.on(CG_TIGER_CLAIM_BONUS, [](Session& player) {
-    if (Draw& draw = tigerOf(player).draw; draw.claim()) give(player, {prizeAt(draw.post)});
+    if (Draw& draw = tigerOf(player).draw; draw.claim()) reward(player, {prizeAt(draw.post)});
     sendTiger(player);
   });
   server.helps[17] = {"Pull, and the light stops on your prize. | 点击抽奖，灯光停留处即为奖励。",

@@ -89,7 +89,7 @@ ANSWERS {
     if (missing > 0 && !player.pay(missing * WORKER_PRICE)) return;
     mines.workers = std::max(mines.workers - vein.workers, 0);
     ++mines.dug[mine - 1];
-    give(player, {{static_cast<i16>(vein.type), vein.amount}});
+    reward(player, {{static_cast<i16>(vein.type), vein.amount}});
     sendPanel(player);
   });
   server.on(CG_MINING_BOX_GET, [](Session& player) {

@@ -146,7 +146,7 @@ ANSWERS {
   });
   server.on(CG_PTTQ_SCHEDULE_REWARD, [](Session& player, i32 stage) {
     if (stages.claim(player, stage) && stage == STAGES)
-      give(player, {choices()[lanternsOf(player).selected]});
+      reward(player, {choices()[lanternsOf(player).selected]});
     sendPanel(player);
   });
   server.on(CG_PTTQ_SHOP_PANEL, sendShop);

@@ -47,7 +47,7 @@ ANSWERS {
   server.on(CG_DRAGON_TREASURE_GET, [](Session& player) {
     Hoard& hoard = hoardOf(player);
     if (hoard.pending >= 0) {
-      give(player, {prizeAt(std::exchange(hoard.pending, -1))});
+      reward(player, {prizeAt(std::exchange(hoard.pending, -1))});
       return player.send(GC_DRAGON_TREASURE_GET, {.canGet = 0});
     }
     if (hoard.free > 0)

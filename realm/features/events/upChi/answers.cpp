@@ -70,7 +70,7 @@ ANSWERS {
   server.on(IntentionCGMessage::CG_CURRENCY_UP_ACCUMULATE_REWARD, [](Session& player, i32, i32 id) {
     Pool& pool = poolOf(player);
     if (id >= 0 && id < std::ssize(STEPS) && pool.draws >= STEPS[id] && pool.claimed.insert(id).second)
-      give(player, {prizeAt(id + 6)});
+      reward(player, {prizeAt(id + 6)});
     sendPool(player);
   });
 }

@@ -311,7 +311,7 @@ ANSWERS {
   server.on(CG_TREASURE_RAIDER_WISH_PANEL, sendWishes);
   server.on(CG_TREASURE_RAIDER_WISH_RAFFLE, wish);
   server.on(CG_TREASURE_RAIDER_WISH_BOX_REWARD, [](Session& player) {
-    give(player, std::exchange(eventOf(player).held, {}));
+    reward(player, std::exchange(eventOf(player).held, {}));
     sendWishes(player);
   });
 

@@ -99,7 +99,7 @@ ANSWERS {
     const CardHeroScoreRewardData chest = chestOf(player, std::clamp(index, 0, CHESTS - 1));
     if (chest.status != RewardState::CLAIMABLE) return;
     returnOf(player).claimed.insert(chest.index);
-    give(player, chest.boss ? List<BonusInfoData>{chest.bonusInfos[choice == 1]} : chest.bonusInfos);
+    reward(player, chest.boss ? List<BonusInfoData>{chest.bonusInfos[choice == 1]} : chest.bonusInfos);
     player.send(GC_CARD_HERO_INTENTION_SCORE_UPDATE, {.rows = {chestOf(player, chest.index)}});
   });
 }

@@ -185,8 +185,7 @@ ANSWERS {
                 {.rewardType = 2, .desc = say(player, "Sweeps: {0} | 扫荡{0}次", times), .bonuses = rewards});
   });
   server.on(CG_FEB_REWARD, [](Session& player) {
-    give(player, std::exchange(arrayOf(player).unclaimed, {}));
-    tell(player, "The rewards are yours. | 奖励已领取");
+    reward(player, std::exchange(arrayOf(player).unclaimed, {}));
     sendStages(player, arrayOf(player).shown.first, arrayOf(player).shown.second);
   });
 }
