@@ -35,7 +35,7 @@ void takeMatchedSide(const Of<GC_MATCH_PANEL_INFO>& match) {
 // The ranking has a tab until the fight for the cities begins.
 template <Phase phase>
 void enterPhase() {
-  quest().currentState = phase;
+  crossCountry().currentState = phase;
   if (phase <= MATCH)
     functions().openclientSystemList(WindowType::WINDOW_CROSS_COUNTRY_SCORE, true);
   else
@@ -43,8 +43,8 @@ void enterPhase() {
 }
 
 void storeQuest(const Of<GC_CROSS_QUEST_INFO>& info) {
-  quest().questCityIds = info.questCityIds;
-  quest().questCityStatus = info.questCityStatus;
+  crossCountry().questCityIds = info.questCityIds;
+  crossCountry().questCityStatus = info.questCityStatus;
   List<ActivityInfoData> fights;
   for (std::size_t i = 0; i < std::min(info.questCityIds.size(), info.questCityStatus.size()); ++i)
     if (info.questCityStatus[i] == 0)
@@ -52,10 +52,10 @@ void storeQuest(const Of<GC_CROSS_QUEST_INFO>& info) {
                         .activityName = info.questName,
                         .status = ActivityStatus::IN_PROGRESS,
                         .parameters = {std::to_string(info.questCityIds[i])}});
-  quest().set(quest().activities, fights);
+  crossCountry().set(crossCountry().activities, fights);
 }
 
-void settleCities() { std::ranges::fill(quest().questCityStatus, 1); }
+void settleCities() { std::ranges::fill(crossCountry().questCityStatus, 1); }
 
 void leaveMap() {
   ScreenManager::setCurrentScreen(ScreenType::GAMEWORLD_SCREEN);
@@ -63,9 +63,9 @@ void leaveMap() {
 }
 
 void start(const Of<GC_CROSS_QUEST_START>& told) {
-  const bool wasInBattle = std::exchange(quest().isInBattle, told.start > 0);
+  const bool wasInBattle = std::exchange(crossCountry().isInBattle, told.start > 0);
   settleCities();
-  if (quest().isInBattle) {  // shows the way to the cities to a player who is waiting for the battle
+  if (crossCountry().isInBattle) {  // shows the way to the cities to a player who is waiting for the battle
     if (!wasInBattle && WindowManager::isOpen(WindowType::WINDOW_CROSS_COUNTRY_TASK))
       CrossquestCGMessage::CG_OPEN_CROSS_QUEST_PANEL();
     return;
@@ -97,7 +97,7 @@ RECEIVE(CrossquestGCMessage)
     .on(GC_CROSS_QUEST_OVER,
         [] {
           ScreenManager::hideLoading();
-          quest().isInBattle = false;
+          crossCountry().isInBattle = false;
           forgetSide();
         })
     .after(GC_CROSS_QUEST_OVER, [] {

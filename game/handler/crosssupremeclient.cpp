@@ -9,17 +9,17 @@ using namespace CrosssupremeclientGCMessage;
 
 void onSchedule(const Of<GC_CROSS_SUPREME_SCHEDULE>& reply) {
   if (reply.participant.size() == SupremeModelLocator::POSITIONS)
-    contest().set(contest().dataSchedule, reply.participant, true);
+    supreme().set(supreme().dataSchedule, reply.participant, true);
 }
 
 void onFormation(const Of<GC_CROSS_SUPREME_FORMATION>& reply) {
-  contest().formationId = reply.id;
-  contest().formationIsSelf = reply.myself == 1;
-  contest().formationTop = {};
-  if (contest().formationIsSelf)
-    contest().formationTop.heroIds = reply.formation;
+  supreme().formationId = reply.id;
+  supreme().formationIsSelf = reply.myself == 1;
+  supreme().formationTop = {};
+  if (supreme().formationIsSelf)
+    supreme().formationTop.heroIds = reply.formation;
   else
-    contest().formationTop.roles = reply.battleRoles;
+    supreme().formationTop.roles = reply.battleRoles;
 }
 
 }  // namespace

@@ -11,21 +11,21 @@ using namespace SlaveGCMessage;
 
 // Sets the level last, because its listeners read the other fields.
 void setCamp(const Of<GC_SLAVE_CAMP_INFO>& reply) {
-  camp().set(camp().campColor, ColorUtil::getColorByQuality(reply.colorIndex));
-  camp().set(camp().dailyCatchMax, reply.dailyCatchMax);
-  camp().set(camp().campFormula, reply.campFormula);
-  camp().set(camp().campFormulaName, reply.campFormulaName);
-  camp().set(camp().campLevel, reply.campLevel);
+  prisonCamp().set(prisonCamp().campColor, ColorUtil::getColorByQuality(reply.colorIndex));
+  prisonCamp().set(prisonCamp().dailyCatchMax, reply.dailyCatchMax);
+  prisonCamp().set(prisonCamp().campFormula, reply.campFormula);
+  prisonCamp().set(prisonCamp().campFormulaName, reply.campFormulaName);
+  prisonCamp().set(prisonCamp().campLevel, reply.campLevel);
 }
 
 void setWork(const Of<GC_SLAVE_WORK_INFO>& reply) {
-  camp().set(camp().workColor, ColorUtil::getColorByQuality(reply.colorIndex));
-  camp().set(camp().workCost, reply.cost);
-  camp().set(camp().workLevel, reply.workLevel);
+  prisonCamp().set(prisonCamp().workColor, ColorUtil::getColorByQuality(reply.colorIndex));
+  prisonCamp().set(prisonCamp().workCost, reply.cost);
+  prisonCamp().set(prisonCamp().workLevel, reply.workLevel);
 }
 
 void updateSlave(const Of<GC_SLAVE_INFO>& reply) {
-  List<SlaveData>& slaves = camp().slaveList;
+  List<SlaveData>& slaves = prisonCamp().slaveList;
   if (auto known = std::ranges::find(slaves, reply.slave.id, &SlaveData::id); known == slaves.end()) {
     slaves.push_back(reply.slave);
   } else {
@@ -34,32 +34,33 @@ void updateSlave(const Of<GC_SLAVE_INFO>& reply) {
     known->extraInfo = reply.slave.extraInfo;
   }
   TimerManager::addClock(SlaveModelLocator::escapeClockOf(reply.slave), std::max(reply.slave.escapeTime, 0));
-  camp().update(slaves);
+  prisonCamp().update(slaves);
 }
 
 void removeSlave(const Of<GC_SLAVE_REMOVE>& reply) {
-  auto& slaves = camp().slaveList;
+  auto& slaves = prisonCamp().slaveList;
   auto known = std::ranges::find(slaves, reply.id, &SlaveData::id);
   if (known == slaves.end()) return;
   slaves.erase(known);
-  camp().update(slaves);
+  prisonCamp().update(slaves);
 }
 
 }  // namespace
 
 RECEIVE(SlaveGCMessage)
-    .on(GC_PLAYER_SLAVE_CAMP_INFO, [](const auto& reply) { camp().set(camp().catchDesc, reply.catchDesc); })
+    .on(GC_PLAYER_SLAVE_CAMP_INFO,
+        [](const auto& reply) { prisonCamp().set(prisonCamp().catchDesc, reply.catchDesc); })
     .on(GC_SLAVE_CAMP_INFO, setCamp)
     .on(GC_SLAVE_WORK_INFO, setWork)
     .on(GC_SLAVE_HELP_DESC,
         [](const auto& reply) {
-          camp().set(camp().campLevelDesc, reply.campLevelDesc);
-          camp().set(camp().workLevelDesc, reply.workLevelDesc);
+          prisonCamp().set(prisonCamp().campLevelDesc, reply.campLevelDesc);
+          prisonCamp().set(prisonCamp().workLevelDesc, reply.workLevelDesc);
         })
-    .on(GC_SLAVE_LIST, [](const auto& reply) { camp().setSlaves(reply.slaves); })
+    .on(GC_SLAVE_LIST, [](const auto& reply) { prisonCamp().setSlaves(reply.slaves); })
     .on(GC_SLAVE_INFO, updateSlave)
     .on(GC_SLAVE_REMOVE, removeSlave)
     .on(GC_SLAVE_ESCAPE_TIME,
-        [](const auto& reply) { camp().setEscapeTime(reply.heroUUID, reply.escapeTime); });
+        [](const auto& reply) { prisonCamp().setEscapeTime(reply.heroUUID, reply.escapeTime); });
 
 }  // namespace game

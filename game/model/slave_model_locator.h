@@ -36,6 +36,6 @@ class SlaveModelLocator final : public SessionModel<SlaveModelLocator> {
   void setEscapeTime(Long heroUUID, i32 seconds);
 };
 
-inline SlaveModelLocator& camp() { return SlaveModelLocator::instance(); }
+inline SlaveModelLocator& prisonCamp() { return SlaveModelLocator::instance(); }
 
 }  // namespace game

@@ -247,7 +247,7 @@ Text BattleType::getHeroTypeName(const UserHeroData& hero, bool checkHangupFirst
 
   if (checkHangupFirst && state & HANGUP) return hangupName(state);
   if (state & SOLDIER_STATE_SLAVE) {
-    const TimerClock* escape = camp().getHeroEscapeClock(hero);
+    const TimerClock* escape = prisonCamp().getHeroEscapeClock(hero);
     return escape && escape->leftTime() > 0 ? tr("Slave.running") : tr("Slave.slaving");
   }
   if (state & SOLDIER_STATE_MOVE) return tr("World.soldierMove");

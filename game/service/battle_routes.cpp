@@ -46,7 +46,7 @@ void askCrossArena() { CrossarenaclientCGMessage::CG_CROSS_ARENA(0); }
 void askSchedule() { CrosssupremeclientCGMessage::CG_CROSS_SUPREME_SCHEDULE(); }
 void askLegion() { ArmyraidCGMessage::CG_ARMY_RAID_PANEL(0); }
 void askTeamWar() { CrossteambattleCGMessage::CG_TEAM_BATTLE_REQ_TODAY_BATTLE_PANEL(1); }
-void enterPortal() { contest().enterPortal(); }
+void enterPortal() { supreme().enterPortal(); }
 void enterHouse() { CrossTrainingModelLocator::instance().enterHouse(); }
 void openBiography() { NResponder::dispatch(ApplicationCMD::OPEN_BIOGRAPHIES_WINDOW); }
 void openEndlessCopies() { WindowManager::showWindow(LEGION_COPY_AT, LegionView::Endless); }
@@ -153,7 +153,7 @@ i32 crossScreen(i32 way) {
   const auto& map = CrossWorldModelLocator::getInstance();
   const i32 allianceScreen = map.isLeagueWarOver ? HOME : CROSSALLIANCE_SCREEN;
   using Mode = std::pair<bool, i32>;
-  const Mode country{quest().isInBattle, CROSS_COUNTRY_SCREEN},
+  const Mode country{crossCountry().isInBattle, CROSS_COUNTRY_SCREEN},
       world{functions().crossBattle, CROSS_WORLD_SCREEN},
       team{functions().crossTeam,
            map.crossCountryTeamState == RegimentWarState::MAP_IS_OPEN ? CROSSTEAM_SCREEN : HOME},

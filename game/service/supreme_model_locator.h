@@ -28,6 +28,6 @@ class SupremeModelLocator final : public SessionModel<SupremeModelLocator> {
   static void clearSupremeWindows();
 };
 
-inline SupremeModelLocator& contest() { return SupremeModelLocator::instance(); }
+inline SupremeModelLocator& supreme() { return SupremeModelLocator::instance(); }
 
 }  // namespace game

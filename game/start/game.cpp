@@ -56,7 +56,7 @@ void Game::start() {
 
 void Game::initGame() {
   NetworkManager::instance().initialize();
-  camp().initialize();
+  prisonCamp().initialize();
   StyleManager::initialize(this);
   TipManager::initialize(StageManager::gpuStage);
   // The ground of most windows stays loaded: without it they open black.

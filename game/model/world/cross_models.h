@@ -52,7 +52,7 @@ class CrossCountryModelLocator final : public SessionModel<CrossCountryModelLoca
   List<ActivityInfoData> activities;  // one for each of these cities
 };
 
-inline CrossCountryModelLocator& quest() { return CrossCountryModelLocator::instance(); }
+inline CrossCountryModelLocator& crossCountry() { return CrossCountryModelLocator::instance(); }
 
 // The countries of the Jiuding war, identified by their capitals.
 class CrossJiudingWorldModelLocator final : public SessionModel<CrossJiudingWorldModelLocator> {

@@ -173,7 +173,7 @@ void HangupMediator::drive(const UserHeroData& hero) {
   if (state & SOLDIER_STATE_MOVE) {
     watchMarch(hero);
   } else if (state & SOLDIER_STATE_SLAVE) {
-    const TimerClock* escape = camp().getHeroEscapeClock(hero);
+    const TimerClock* escape = prisonCamp().getHeroEscapeClock(hero);
     if (escape && escape->leftTime() <= 0 && slaveFlags_.acts(hero.heroID))
       SlaveCGMessage::CG_SLAVE_ESCAPE(hero.heroUUID);
   } else if (state & SOLDIER_STATE_RECRUIT) {

@@ -108,7 +108,7 @@ bool WorldMediator::isOpenToPlayer() const {
   switch (model.kind()) {
     case MapKind::Home: return functions().world;
     case MapKind::CrossWorld: return cross.activityOpen && cross.roundOpen;
-    case MapKind::CrossCountry: return quest().isInBattle;
+    case MapKind::CrossCountry: return crossCountry().isInBattle;
     case MapKind::FarArmy: return CrossWorldFarArmyModelLocator::instance().checkIsCrossFarArmyState(model);
     default: return true;
   }

@@ -86,7 +86,7 @@ class Battle final : public Screen {
     if (!battle().hasNewField)
       battle().isBattling = battle().isCrossBattle = battle().isWangchaoBattle = false;
     BattleManager::clearBattleWindows();
-    quest().isInCrossCountryScreen = false;
+    crossCountry().isInCrossCountryScreen = false;
   }
 
   void onResize() override {
@@ -109,7 +109,7 @@ class Battle final : public Screen {
   void followMap() {
     player().set(player().inCrossWorld, battle().isCrossBattle);
     player().set(player().inWangchao, battle().isWangchaoBattle);
-    if (battle().isCrossBattle && quest().isInBattle) quest().isInCrossCountryScreen = true;
+    if (battle().isCrossBattle && crossCountry().isInBattle) crossCountry().isInCrossCountryScreen = true;
   }
 
   void showBackground() {

@@ -209,7 +209,7 @@ class BattleBeginSupremeNew final : public TimedLineUp {
   void initComponents() override {
     hears(ApplicationCMD::GC_CROSS_SUPREME_FORMATION, [this] { showFormation(); });
     Group* buttons =
-        addContest([] { CrosssupremeclientCGMessage::CG_CROSS_SUPREME_CONTEST_INFO(contest().formationId); });
+        addContest([] { CrosssupremeclientCGMessage::CG_CROSS_SUPREME_CONTEST_INFO(supreme().formationId); });
     buttons->addButton(NEXT, "TabWindow.title8701", CrosssupremeclientCGMessage::CG_CROSS_SUPREME_SCHEDULE,
                        {.style = Looks::SECOND_BUTTON});
   }
@@ -219,10 +219,10 @@ class BattleBeginSupremeNew final : public TimedLineUp {
     showContest(battle().leftTime);
   }
   void showFormation() override {
-    if (contest().formationIsSelf)
-      showOwn(Fill::ownOf(contest().formationTop.heroIds));
+    if (supreme().formationIsSelf)
+      showOwn(Fill::ownOf(supreme().formationTop.heroIds));
     else
-      showOwn(contest().formationTop.roles);
+      showOwn(supreme().formationTop.roles);
     setIsCanMove(slotAt(0).hero());
   }
 
@@ -232,8 +232,8 @@ class BattleBeginSupremeNew final : public TimedLineUp {
 
   void onTimeUp() override {
     hide();
-    contest().clearSupremeWindows();
-    contest().enterPortal(contest().formationId);
+    supreme().clearSupremeWindows();
+    supreme().enterPortal(supreme().formationId);
   }
 };
 
@@ -387,7 +387,7 @@ const ViewClass<BattleBeginCrossTrainingNew> training{WindowType::WINDOW_BATTLE_
 const ViewClass<BattleBeginResourceNew> resource{WindowType::WINDOW_RESOURCE_BATTLE_BEGIN, STAYS};
 const ViewClass<BattleBeginArenaNew> arena{WindowType::WINDOW_BATTLE_BEGIN_ARENA, STAYS};
 const ViewClass<BattleBeginCrossArenaNew> crossArena{WindowType::WINDOW_CROSSARENA_BEGIN, STAYS};
-const ViewClass<BattleBeginSupremeNew> supreme{WindowType::WINDOW_BATTLE_BEGIN_SUPREME, STAYS};
+const ViewClass<BattleBeginSupremeNew> crossSupreme{WindowType::WINDOW_BATTLE_BEGIN_SUPREME, STAYS};
 const ViewClass<BattleBeginRankRaceNew> rankRace{WindowType::WINDOW_RANKRACE_BEGIN, STAYS};
 const ViewClass<BattleBeginTeamWarNew> teamWar{WindowType::WINDOW_TEAMWAR_BATTLE_BEGIN, STAYS};
 

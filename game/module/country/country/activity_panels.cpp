@@ -97,7 +97,7 @@ void ActivityInfo::enterCity() {
     WorldModelLocator::getInstance().enterDynasty();
   else if (!isCrossCountry)
     WorldMediator::home().gotoWorldCityPlace(cityID_);
-  else if (quest().isInBattle) {
+  else if (crossCountry().isInBattle) {
     WorldMediator& cross = WorldMediator::of(CrossWorldModelLocator::getInstance());
     cross.enterMap(MapKind::CrossCountry);
     cross.gotoWorldCityPlace(cityID_);

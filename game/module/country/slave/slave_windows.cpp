@@ -15,7 +15,7 @@ namespace {
 using namespace ApplicationCMD;
 using namespace SlaveCGMessage;
 
-bool hasFormula() { return items().getItemNumberByTemplateIdAndBagId(camp().campFormula) > 0; }
+bool hasFormula() { return items().getItemNumberByTemplateIdAndBagId(prisonCamp().campFormula) > 0; }
 void openShop() { WindowManager::showWindow(WindowType::WINDOW_COUPON); }
 
 struct SlaveItem final : RowOf<SlaveData> {
@@ -84,40 +84,40 @@ class SlaveWindow final : public TabWindow {
     Amount* cost = raising->addAmount({180, 12, 200});
     addHelp({884, 10}, 137, "Slave.slaveLevel");
 
-    camp().bind(camp().campLevel, this, [this, campLine](i32 level) {
+    prisonCamp().bind(prisonCamp().campLevel, this, [this, campLine](i32 level) {
       campLine->setText(tr("Slave.slaveName", level));
-      campLine->setColor(camp().campColor);
+      campLine->setColor(prisonCamp().campColor);
       showFormula();
     });
-    camp().bind(camp().workLevel, this, [=](i32 level) {
+    prisonCamp().bind(prisonCamp().workLevel, this, [=](i32 level) {
       workLine->setText(tr("Slave.workName", level));
-      workLine->setColor(camp().workColor);
+      workLine->setColor(prisonCamp().workColor);
     });
-    camp().bind(camp().workCost, this, [=](i32 gold) {
+    prisonCamp().bind(prisonCamp().workCost, this, [=](i32 gold) {
       raising->setVisible(gold != 0);
       cost->show(CapitalType::GOLD, gold);
     });
-    camp().bind(camp().catchDesc, catchLine, &GLabel::setText);
-    camp().bind(camp().campFormula, this, &SlaveWindow::showFormula);
+    prisonCamp().bind(prisonCamp().catchDesc, catchLine, &GLabel::setText);
+    prisonCamp().bind(prisonCamp().campFormula, this, &SlaveWindow::showFormula);
   }
 
   void onOpen() override {
     showFormula();
-    camp().bind(camp().slaveList, whileOpen(), [this] {
-      List<SlaveData> rows = camp().slaveList;
+    prisonCamp().bind(prisonCamp().slaveList, whileOpen(), [this] {
+      List<SlaveData> rows = prisonCamp().slaveList;
       rows.resize(std::max(rows.size(), LEAST_ROWS));
       slaves_->setItems(rows);
     });
   }
 
   void showFormula() {
-    raise_->setVisible(camp().campFormula != 0);
+    raise_->setVisible(prisonCamp().campFormula != 0);
     raise_->setLabel(hasFormula() ? tr("Slave.level") : tr("Slave.buyPaper"));
   }
 
   void raiseCamp() {
     if (!hasFormula()) return openShop();
-    askPlayer(tr("Slave.buyPaperAlert", camp().campFormulaName, camp().campLevel + 1),
+    askPlayer(tr("Slave.buyPaperAlert", prisonCamp().campFormulaName, prisonCamp().campLevel + 1),
               {this, [] { CG_BUILD_SLAVE_CAMP(); }});
   }
 
@@ -208,11 +208,11 @@ const ViewClass<OneKeySlaveWindow> oneKeySlaveWindow{WindowType::WINDOW_ONKET_SL
 }  // namespace
 
 void checkOpenSlaveWindow() {
-  if (camp().campLevel > 0) return WindowManager::showWindow(WindowType::GROUP_SLAVE);
+  if (prisonCamp().campLevel > 0) return WindowManager::showWindow(WindowType::GROUP_SLAVE);
   if (hasFormula())
-    askPlayer(tr("Slave.openSlave1"), {&camp(), [] { CG_BUILD_SLAVE_CAMP(); }});
+    askPlayer(tr("Slave.openSlave1"), {&prisonCamp(), [] { CG_BUILD_SLAVE_CAMP(); }});
   else
-    askPlayer(tr("Slave.openSlave2"), {&camp(), [] { openShop(); }});
+    askPlayer(tr("Slave.openSlave2"), {&prisonCamp(), [] { openShop(); }});
 }
 
 }  // namespace game

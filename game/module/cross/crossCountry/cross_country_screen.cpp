@@ -40,9 +40,9 @@ class CrossCountryFace final : public MapPiece {
 
  private:
   static void showFirstCity() {
-    if (quest().questCityIds.empty()) return;
-    quest().currentCityIndex = 0;
-    CrossquestCGMessage::CG_CROSS_QUEST_PANEL(quest().questCityIds.front());
+    if (crossCountry().questCityIds.empty()) return;
+    crossCountry().currentCityIndex = 0;
+    CrossquestCGMessage::CG_CROSS_QUEST_PANEL(crossCountry().questCityIds.front());
   }
 
   static constexpr float WIDTH = 322;
@@ -62,8 +62,8 @@ class CrossCountryScreen final : public WorldBase {
     NResponder::add(GC_CROSS_QUEST_INFO, face,
                     [face](const auto& info) { face->setData(info.questName, info.leftTime); });
   }
-  void onOpen() override { quest().set(quest().isInCrossCountryScreen, true); }
-  void onClose() override { quest().set(quest().isInCrossCountryScreen, false); }
+  void onOpen() override { crossCountry().set(crossCountry().isInCrossCountryScreen, true); }
+  void onClose() override { crossCountry().set(crossCountry().isInCrossCountryScreen, false); }
 };
 
 const ViewClass<CrossCountryScreen> crossCountryScreen;

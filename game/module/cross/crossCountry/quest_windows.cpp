@@ -113,7 +113,7 @@ class CrossCountryWindow final : public TabWindow {
 
   void showCityAndWinner(const Of<GC_CROSS_QUEST_TWO_DETAILINFOS>& city) {
     goToCity(city);
-    const bool isDecided = !quest().isInBattle || !isOpenCity();
+    const bool isDecided = !crossCountry().isInBattle || !isOpenCity();
     showDetail(city, isDecided ? 0 : city.leftTime);
     winner_->setVisible(isDecided);
     winner_->setText(
@@ -177,16 +177,16 @@ class CrossCountryWindow final : public TabWindow {
   void setBottom(Words says, const Text& what) { bottom_->setText(tr(says) + what); }
 
   static bool isOpenCity() {
-    const auto index = static_cast<std::size_t>(quest().currentCityIndex);
-    return index < quest().questCityStatus.size() && quest().questCityStatus[index] == 0;
+    const auto index = static_cast<std::size_t>(crossCountry().currentCityIndex);
+    return index < crossCountry().questCityStatus.size() && crossCountry().questCityStatus[index] == 0;
   }
 
   // An answer need not be about the city that was asked for last.
   template <class City>
   static void goToCity(const City& city) {
-    const List<i32>& cities = quest().questCityIds = city.cityIds;
+    const List<i32>& cities = crossCountry().questCityIds = city.cityIds;
     const auto last = std::ranges::find(cities.rbegin(), cities.rend(), city.cityId);
-    quest().currentCityIndex = last == cities.rend() ? 0 : static_cast<i32>(cities.rend() - last) - 1;
+    crossCountry().currentCityIndex = last == cities.rend() ? 0 : static_cast<i32>(cities.rend() - last) - 1;
   }
 
   template <class City>
@@ -217,20 +217,20 @@ class CrossCountryWindow final : public TabWindow {
                                     {.style = Looks::TINY, .color = Ink::VALUE, .align = Align::Center});
       }
       const Text name = nameOfCity(cityId);
-      if (quest().isInBattle && !name.empty()) city_->showCityInfo(cityId, name);
+      if (crossCountry().isInBattle && !name.empty()) city_->showCityInfo(cityId, name);
     });
-    title_->setText(tr("CrossQuest.cityNumber", quest().currentCityIndex + 1));
-    left_->setVisible(quest().currentCityIndex > 0);
-    right_->setVisible(quest().currentCityIndex < std::ssize(city.cityIds) - 1);
+    title_->setText(tr("CrossQuest.cityNumber", crossCountry().currentCityIndex + 1));
+    left_->setVisible(crossCountry().currentCityIndex > 0);
+    right_->setVisible(crossCountry().currentCityIndex < std::ssize(city.cityIds) - 1);
     ScreenManager::hideLoading();
     WindowManager::setLoadingState(false);
   }
 
   void turn(i32 step) {
-    const auto next = static_cast<std::size_t>(quest().currentCityIndex + step);
-    if (next >= quest().questCityIds.size()) return;
-    quest().currentCityIndex += step;
-    CG_CROSS_QUEST_PANEL(quest().questCityIds[next]);
+    const auto next = static_cast<std::size_t>(crossCountry().currentCityIndex + step);
+    if (next >= crossCountry().questCityIds.size()) return;
+    crossCountry().currentCityIndex += step;
+    CG_CROSS_QUEST_PANEL(crossCountry().questCityIds[next]);
   }
 
   void showHelp(const List<Markup>& lines) {

@@ -31,7 +31,7 @@ class SupremeInfoItem final : public Group {
   const i8 group;
 
   void setData(const SupremeContestantInfoData& side) {
-    if (const auto* position = contest().getParticipantInfoDataById(side.nodeId)) {
+    if (const auto* position = supreme().getParticipantInfoDataById(side.nodeId)) {
       server_->setText(position->serverName);
       name_->setText(tr("Supreme.roleNameFormat", position->countryName, position->name));
     }
@@ -175,7 +175,7 @@ class ZhuweiDoubleWindow final : public DialogFlat {
     price_->setVisible(offer.gold > 0);
     price_->show(CapitalType::GOLD, offer.gold);
     most_->setVisible(offer.gold < 0);
-    const auto* position = contest().getParticipantInfoDataById(nodeId);
+    const auto* position = supreme().getParticipantInfoDataById(nodeId);
     if (!position) return;
     const Text side = position->group == RED ? tr("common.countryRed") : tr("common.countryBlue");
     tip_->setText(offer.roundBet != 0 ? tr("Supreme.ifWinGetReward", side)
@@ -201,7 +201,7 @@ class ZhuweiDoubleWindow final : public DialogFlat {
   }
   void closeDialog() override {
     close();
-    CG_CROSS_SUPREME_CONTEST_INFO(contest().formationId);
+    CG_CROSS_SUPREME_CONTEST_INFO(supreme().formationId);
   }
 
   i32 currentId = -1, nodeId = -1;
@@ -219,7 +219,7 @@ class SupremeResultWindow final : public SupremeDialogBase {
     if (!SHOWS(panel) || panel.contestants.size() < 2) return;
     contestPanelType = panel.contestPanelType;
     showSides(panel.contestants);
-    const auto* winner = contest().getParticipantInfoDataById(panel.winner);
+    const auto* winner = supreme().getParticipantInfoDataById(panel.winner);
     const i32 side = winner ? winner->group : 0;
     redWon_->setVisible(side == RED);
     blueWon_->setVisible(side == BLUE);

@@ -25,7 +25,7 @@ struct SupremeCountryRewardItem final : SupremeRewardItem {
   RewardTier describe(const RewardLevelInfoData& level) override {
     RewardTier tier = SupremeRewardItem::describe(level);
     if (level.num > 0) tier.note = tr("Supreme.countryPlaces", level.num);
-    tier.noteColor = contest().isCanFitchCountryReward ? Ink::GOOD : Ink::HINT;
+    tier.noteColor = supreme().isCanFitchCountryReward ? Ink::GOOD : Ink::HINT;
     return tier;
   }
 };
@@ -46,7 +46,7 @@ class SupremeRewardWindow final : public DialogFlat {
     const ParticipantRewardsInfoData none;
     states_[SELF] = (own ? *own : none).state;
     states_[COUNTRY] = (country ? *country : none).state;
-    contest().isCanFitchCountryReward = states_[COUNTRY] == CLAIMABLE || states_[COUNTRY] == EARNED;
+    supreme().isCanFitchCountryReward = states_[COUNTRY] == CLAIMABLE || states_[COUNTRY] == EARNED;
     lists_[SELF]->setItems((own ? *own : none).rewardLevelInfo);
     lists_[COUNTRY]->setItems((country ? *country : none).rewardLevelInfo);
     freshCanClickState();

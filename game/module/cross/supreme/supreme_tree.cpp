@@ -151,7 +151,7 @@ class SupremeScheduleWindow final : public StageWindow {
   }
 
   void onOpen() override {
-    contest().bind(contest().dataSchedule, whileOpen(), &SupremeScheduleWindow::updateTrees);
+    supreme().bind(supreme().dataSchedule, whileOpen(), &SupremeScheduleWindow::updateTrees);
   }
 
   void showInfo(const ScheduleInfo& info) {
@@ -170,7 +170,7 @@ class SupremeScheduleWindow final : public StageWindow {
 
   // When two positions have the same id, the lower position is used.
   void updateTrees() {
-    const auto& positions = contest().dataSchedule;
+    const auto& positions = supreme().dataSchedule;
     itemMaps_.clear();
     for (std::size_t i = std::min(positions.size(), items_.size()); i-- > 0;) {
       itemMaps_[positions[i].id] = items_[i];

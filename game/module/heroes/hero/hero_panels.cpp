@@ -177,7 +177,7 @@ void HeroSlave::setHeroData(Ref<UserHeroData> hero) {
 }
 
 void HeroSlave::showTime() {
-  const TimerClock* clock = camp().getHeroEscapeClock(*hero_);
+  const TimerClock* clock = prisonCamp().getHeroEscapeClock(*hero_);
   const bool isEscaping = clock && clock->running();
   state_->setText(isEscaping ? tr("HeroWindow.escaping", clock->leftTimeFormat()) : Text());
   escape_->setEnabled(!isEscaping);

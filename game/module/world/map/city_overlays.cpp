@@ -484,7 +484,7 @@ void CityOverlays::watch(Owner* owner, WorldModel& map, const std::function<void
     functions().bind(*flag, owner, changed);
   player().bind(player().isPaddlerOpen, owner, changed);
   ActivityManager::instance().bind(ActivityManager::instance().activities, owner, changed);
-  quest().bind(quest().activities, owner, changed);
+  crossCountry().bind(crossCountry().activities, owner, changed);
   map.bind(map.precondition, owner, changed);
   auto hear = [&](const auto&... news) { (NResponder::add(news, owner, changed), ...); };
   hear(COLONY_PANEL_REFRESH, KILL_DZ_CITY_UPDATE, GC_COUNTRY_RAID_CITY, GC_COUNTRY_TREASURE_CITIES,

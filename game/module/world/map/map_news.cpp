@@ -30,9 +30,9 @@ const AlwaysHears raids{
 }  // namespace
 
 const ActivityInfoData* MapNews::fightFor(const WorldModel& map, i32 cityId) {
-  if (map.isCrossCountry ? !quest().isInBattle : map.kind() != MapKind::Home) return nullptr;
+  if (map.isCrossCountry ? !crossCountry().isInBattle : map.kind() != MapKind::Home) return nullptr;
   for (const ActivityInfoData& activity :
-       map.isCrossCountry ? quest().activities : ActivityManager::instance().activities) {
+       map.isCrossCountry ? crossCountry().activities : ActivityManager::instance().activities) {
     const bool isFight = activity.activityType == ActivityType::CITY_ATK_DEF ||
                          activity.activityType == ActivityType::XIANGYANG_ZHAN;
     if (isFight && activity.status == ActivityStatus::IN_PROGRESS && !activity.parameters.empty() &&
