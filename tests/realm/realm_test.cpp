@@ -26,6 +26,7 @@
 #include "game/net/message/crossexpedition.h"
 #include "game/net/message/destiny.h"
 #include "game/net/message/dynasty.h"
+#include "game/net/message/elements.h"
 #include "game/net/message/fightsoulmystery.h"
 #include "game/net/message/herostar.h"
 #include "game/net/message/herovisit.h"
@@ -45,6 +46,7 @@
 #include "game/net/message/yanwu.h"
 #include "realm/features/world/map/maps.h"
 #include "realm/server/battles.h"
+#include "realm/server/belongings.h"
 #include "realm/server/deeds.h"
 #include "realm/server/heroes.h"
 #include "realm/server/item_catalogue.h"
@@ -393,6 +395,29 @@ TEST_F(CityTest, TheGoldenHammerIsFreeOnceAndRaisesABuilding) {
   client.say(CommonCGMessage::Unchecked::CG_CONFIRM_CONSUME, ConsumeType::GOLD_HAMMER, {});
   EXPECT_EQ(levels(), before + 2);
   EXPECT_EQ(gold(), owned - price);
+}
+
+TEST_F(CityTest, ASuitTakenApartGivesBackItsStones) {
+  using CommonCGMessage::Unchecked::CG_CONFIRM_CONSUME;
+  Session& player = *realm.server.sessionOf(*lord);
+  const i32 harness = ItemId::suit(3), stone = ItemId::elementStone(0, 1);
+  const auto suit =
+      std::ranges::find(lord->items, harness, [](const auto& item) { return item->templateId; });
+  ASSERT_NE(suit, lord->items.end());
+  const List<i32> place{(*suit)->bagId, (*suit)->index};
+  const auto gold = [&] { return lord->numbers[RoleProperties::ROLEBASE_GOLDOFGIFT]; };
+  const i32 stones = itemCount(player, stone), owned = gold();
+  for (const i32 slot : {1, 2}) {
+    client.say(ElementsCGMessage::CG_FIVE_ELEMENT_INLAY, harness, stone, slot);
+    client.hear(CommonGCMessage::GC_SYSTEM_MESSAGE);
+  }
+  EXPECT_EQ(itemCount(player, stone), stones - 2);
+  client.say(CG_CONFIRM_CONSUME, ConsumeType::SUIT_DISASSEMBLE, place);
+  client.hear(ItemGCMessage::GC_REMOVE_ITEM);
+  client.say(CG_CONFIRM_CONSUME, ConsumeType::SUIT_DISASSEMBLE, place);
+  client.hear(CommonGCMessage::GC_SYSTEM_MESSAGE);  // there is nothing left to pay for
+  EXPECT_EQ(itemCount(player, stone), stones);
+  EXPECT_EQ(gold(), owned - 100);
 }
 
 TEST_F(CityTest, TheBuildersGoOnWhenTheirLordIsBack) {

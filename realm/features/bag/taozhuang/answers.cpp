@@ -64,12 +64,19 @@ void strengthen(CommonItem& suit, const Items& parts) {
     if (sum > 0) suit.baseAttrs.push_back({static_cast<i16>(key), std::to_string(sum)});
 }
 
-SuitShowInfoMsgData infoOf(Session& player, i32 n) {
-  const auto harness = newItem(player, suit(n)), drawing = newItem(player, suitDrawing(n));
+// Returns what a suit would give that is crafted from the pieces in the bag.
+List<AttrDescBaseData> previewOf(Session& player, i32 n) {
+  const auto harness = newItem(player, suit(n));
   Items parts;
   for (i32 position = 1; position <= PIECES[n - 1]; ++position)
     if (CommonItem* piece = pieceFor(player, position)) parts.push_back(piece);
   strengthen(*harness, parts);
+  return harness->baseAttrs;
+}
+
+SuitShowInfoMsgData infoOf(Session& player, i32 n) {
+  const auto harness = newItem(player, suit(n)), drawing = newItem(player, suitDrawing(n));
+  const CommonItem* own = owned(player, suit(n));
   return {
       .suitId = suit(n),
       .suitIcon = harness->icon,
@@ -82,8 +89,8 @@ SuitShowInfoMsgData infoOf(Session& player, i32 n) {
       .contentA = say(player, "Worn in place of all six pieces, it gives: | 穿戴后代替六件装备，并获得："),
       .contentB = say(player, "Use its blueprint in the bag to craft it. | 在背包中使用图纸即可合成。"),
       .needEquipments = needsOf(player, n),
-      .baseAttrs = harness->baseAttrs,
-      .extraInfo = owned(player, suit(n)) ? R"({"hasSuit":true})" : ""};
+      .baseAttrs = own ? own->baseAttrs : previewOf(player, n),
+      .extraInfo = own ? R"({"hasSuit":true})" : ""};
 }
 
 void showSets(Session& player, i32 drawingId) {
@@ -102,11 +109,12 @@ bool isComplete(const List<SuitNeedEquipmentData>& needs) {
 }
 
 void showDrawing(Session& player, i32 templateId) {
-  const SuitShowInfoMsgData info = infoOf(player, suitNumber(templateId, suitDrawing(1)));
+  const i32 n = suitNumber(templateId, suitDrawing(1));
+  const SuitShowInfoMsgData info = infoOf(player, n);
   const CommonItem* drawing = owned(player, templateId);
   player.send(GC_SUIT_INFO, {.icon = info.suitIcon,
                              .name = info.suitName,
-                             .baseAttrs = info.baseAttrs,
+                             .baseAttrs = previewOf(player, n),
                              .needEquipments = info.needEquipments,
                              .itemIndex = drawing && isComplete(info.needEquipments) ? drawing->index : -1});
 }
@@ -135,11 +143,23 @@ Items partsOf(Session& player, const CommonItem* harness) {
   return parts;
 }
 
+Ref<CommonItem> suitAt(Session& player, const List<i32>& place) {
+  CommonItem* harness = place.size() == 2 ? itemAt(player, place[0], place[1]) : nullptr;
+  return harness && harness->extraInfo["canDecompose"] ? harness : nullptr;
+}
+
+i32 costOfParting(Session& player, const List<i32>& place) {
+  return suitAt(player, place) ? PARTING_COST
+                               : refuse(player, "This cannot be taken apart. | 该物品无法拆解。");
+}
+
+// Returns everything that the suit consists of: its pieces, the element stones set into it, and its drawing.
 void takeApart(Session& player, const List<i32>& place) {
-  Ref<CommonItem> harness = place.size() == 2 ? itemAt(player, place[0], place[1]) : nullptr;
-  if (!harness || !harness->extraInfo["canDecompose"]) return;
+  const Ref<CommonItem> harness = suitAt(player, place);
   removeItem(player, *harness);
   for (const auto& part : partsOf(player, harness.get())) moveItem(player, *part, BagKind::BAG);
+  for (const Value& slot : harness->extraInfo["suitSlots"].items())
+    if (const i32 stone = slot["stone"].toInt()) giveItem(player, stone);
   giveItem(player, suitDrawing(suitNumber(harness->templateId, suit(1))));
 }
 
@@ -173,7 +193,7 @@ ANSWERS {
   server.on(CG_SUIT_INFO, showDrawing);
   server.on(CG_COMPILE_SUIT, compose);
   server.on(GodsuitCGMessage::CG_REQ_SUITEQUIP_GROUP_FROM_BAG, showParts);
-  server.sells(ConsumeType::SUIT_DISASSEMBLE, PARTING_COST, takeApart);
+  server.sells(ConsumeType::SUIT_DISASSEMBLE, costOfParting, takeApart);
 }
 
 }  // namespace realm
