@@ -397,6 +397,42 @@ TEST_F(CityTest, TheGoldenHammerIsFreeOnceAndRaisesABuilding) {
   EXPECT_EQ(gold(), owned - price);
 }
 
+TEST_F(CityTest, TheGoldenHammerSavesTheLongestWait) {
+  const auto waits = [&] {
+    client.say(AreaCGMessage::CG_ENTER_AREA, 1);
+    std::map<i16, i32> left;
+    for (const auto& building : client.hear(AreaGCMessage::GC_AREA_BUILDING_LIST).buildings)
+      if (building.levelupLeftTime > 0) left[building.index] = building.levelupLeftTime;
+    return left;
+  };
+  constexpr i16 HIGHEST = 0, LOWEST = 7;
+  for (const i16 index : {LOWEST, HIGHEST}) client.say(AreaCGMessage::CG_SPEEDUP_UPGRADE_BUILDING, 1, index);
+  const auto before = waits();
+  ASSERT_EQ(before.size(), 2u);
+  ASSERT_GT(before.at(HIGHEST), before.at(LOWEST));
+  client.say(CommonCGMessage::Unchecked::CG_CONFIRM_CONSUME, ConsumeType::GOLD_HAMMER, {});
+  const auto after = waits();
+  EXPECT_TRUE(after.contains(LOWEST));
+  EXPECT_FALSE(after.contains(HIGHEST));
+}
+
+TEST_F(CityTest, TheLastAffairOfTheDayHandsOverAFullChest) {
+  const auto panel = [&] {
+    client.say(PoliticsCGMessage::CG_REQUEST_EVENT_INFO);
+    return client.hear(PoliticsGCMessage::GC_UPDATE_EVENT_INFO);
+  };
+  const auto silver = [&] { return lord->numbers[RoleProperties::ROLEBASE_SILVER]; };
+  i32 before = 0;
+  for (auto affair = panel(); affair.politicsAmount > 0; affair = panel()) {
+    if (affair.politicsAmount > 1 && affair.loyalty == affair.maxLoyalty)
+      client.say(PoliticsCGMessage::CG_GIVE_LOYAL_REWARD);
+    before = silver();
+    client.say(PoliticsCGMessage::CG_ADOPT_EVENT, affair.events.at(0).eventId);
+  }
+  EXPECT_EQ(panel().loyalty, 0);
+  EXPECT_GE(silver() - before, 20'000);
+}
+
 TEST_F(CityTest, ASuitTakenApartGivesBackItsStones) {
   using CommonCGMessage::Unchecked::CG_CONFIRM_CONSUME;
   Session& player = *realm.server.sessionOf(*lord);
@@ -418,6 +454,34 @@ TEST_F(CityTest, ASuitTakenApartGivesBackItsStones) {
   client.hear(CommonGCMessage::GC_SYSTEM_MESSAGE);  // there is nothing left to pay for
   EXPECT_EQ(itemCount(player, stone), stones);
   EXPECT_EQ(gold(), owned - 100);
+}
+
+TEST_F(CityTest, CallsToArmsComeOnceADay) {
+  using namespace ActivityCGMessage;
+  using namespace ActivityGCMessage;
+  const auto callsFor = [&](Client& back) {
+    logIn(back);
+    back.say(PlayerCGMessage::CG_ROLE_ENTER, lord->info.roleUUID);
+    back.say(SceneCGMessage::CG_ENTER_GAME);
+    return back.hear(GC_BARBARIAN_KING_TOKEN_LIST).tokens;
+  };
+  const auto secondsLeft = [&] {
+    Client back(realm.server.port());
+    const auto calls = callsFor(back);
+    return calls.empty() ? 0 : calls[0].tokenLeftTimeInSeconds;
+  };
+  EXPECT_NEAR(secondsLeft(), 1800, 10);
+  Clock::advance(600'000);
+  EXPECT_NEAR(secondsLeft(), 1200, 10) << "nobody has answered it";
+  {
+    Client back(realm.server.port());
+    const i32 call = callsFor(back).at(0).tokenID;
+    back.say(CG_RECEIVE_BARBARIAN_KING_TOKEN, call, {lord->heroes.front().heroID});
+    EXPECT_TRUE(back.hear(GC_BARBARIAN_KING_TOKEN_LIST).tokens.empty());
+  }
+  EXPECT_EQ(secondsLeft(), 0);
+  Clock::advance(90'100'000);  // the first day may have up to 25 hours
+  EXPECT_NEAR(secondsLeft(), 1800, 10);
 }
 
 TEST_F(CityTest, TheBuildersGoOnWhenTheirLordIsBack) {

@@ -365,12 +365,12 @@ void explainSeasons(Session& player) {
                  say(player, "Winter: the mills stand still at night. | 冬：木场入夜停工。")}});
 }
 
-// The building that the golden hammer raises: the one in the area that would finish next or, if none is being
-// upgraded, the lowest.
+// The building that the golden hammer raises: the one in the area whose upgrade takes longest or, if none is
+// being upgraded, the lowest.
 std::size_t struckByHammer(City& city) {
   auto& buildings = city.areas[city.lastArea].buildings;
   auto next = std::ranges::min_element(buildings, {}, [](const Building& one) {
-    return one.doneAt != 0 ? std::pair(i64{0}, one.doneAt) : std::pair(i64{1}, i64{one.level});
+    return one.doneAt != 0 ? std::pair(i64{0}, -one.doneAt) : std::pair(i64{1}, i64{one.level});
   });
   return static_cast<std::size_t>(next - buildings.begin());
 }

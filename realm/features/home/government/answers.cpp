@@ -1,6 +1,7 @@
 #include "game/model/capital_type.h"
 #include "game/net/message/politics.h"
 
+#include "realm/server/belongings.h"
 #include "realm/server/deeds.h"
 #include "realm/server/heroes.h"
 #include "realm/server/phases.h"
@@ -93,6 +94,13 @@ const Choice* choiceOf(Government& government, i32 eventId) {
   return &AFFAIRS[government.affair].choices[eventId - first];
 }
 
+void openChest(Session& player) {
+  const List<BonusInfoData> content = {{CapitalType::SILVER, 20'000}, {CapitalType::FOOD, 20'000}};
+  governmentOf(player).loyalty = 0;
+  give(player, content);
+  player.send(GC_UPDATE_LOYAL, {.loyalty = 0, .maxLoyalty = MOST_LOYAL, .bonuses = content});
+}
+
 void adopt(Session& player, i32 eventId) {
   Government& government = governmentOf(player);
   const Choice* choice = choiceOf(government, eventId);
@@ -101,8 +109,9 @@ void adopt(Session& player, i32 eventId) {
   government.loyalty = std::min<i16>(static_cast<i16>(government.loyalty + PLEASED), MOST_LOYAL);
   player.add(propertyOf(choice->bonusType), choice->amount);
   player.send(GC_ADOPT_EVENT, {.bonuses = {{choice->bonusType, choice->amount}}});
-  // The client closes the window after the last affair.
-  player.set(ROLEBASE_POLITICS_AMOUNT, --government.left);
+  // The client closes the window after the last affair, and the player could not claim a full chest any more.
+  if (--government.left == 0 && government.loyalty == MOST_LOYAL) openChest(player);
+  player.set(ROLEBASE_POLITICS_AMOUNT, government.left);
   reportDeed(player, Deed::SettleAffair);
 }
 
@@ -153,14 +162,7 @@ ANSWERS {
     if (!parameters.empty()) adopt(player, parameters[0]);
   });
   server.on(CG_GIVE_LOYAL_REWARD, [](Session& player) {
-    Government& government = governmentOf(player);
-    if (government.loyalty < MOST_LOYAL) return;
-    government.loyalty = 0;
-    player.add(ROLEBASE_SILVER, 20'000);
-    player.add(ROLEBASE_FOOD, 20'000);
-    player.send(GC_UPDATE_LOYAL, {.loyalty = 0,
-                                  .maxLoyalty = MOST_LOYAL,
-                                  .bonuses = {{CapitalType::SILVER, 20'000}, {CapitalType::FOOD, 20'000}}});
+    if (governmentOf(player).loyalty == MOST_LOYAL) openChest(player);
   });
 }
 

@@ -1,4 +1,4 @@
-// Calls to arms. A player receives two when entering the game, and two more on the map. Accepting one moves
+// Calls to arms. Each day brings the player two calls to events, and two more on the map. Accepting one moves
 // the player's heroes to the city at once.
 #include "game/constant/game_func_type.h"
 #include "game/model/capital_type.h"
@@ -22,16 +22,31 @@ constexpr i32 LIFE = 1800, BONUS = 800;
 // The id of a call is the id of its city.
 using namespace Cities;
 
+struct Call {
+  bool comes(Session& player) {  // once a day, and never before the last one has gone
+    if (secondsLeft(player) > 0 || std::exchange(day, today(player)) == today(player)) return false;
+    isOpen = true;
+    isTold = false;
+    time.set(player, LIFE);
+    return true;
+  }
+  i32 secondsLeft(Session& player) const { return isOpen ? time.left(player) : 0; }
+  bool expires(Session& player) { return isOpen && time.isOver(player) && std::exchange(isOpen, false); }
+
+  i32 day = -1;         // on which it came last
+  bool isOpen = false;  // not answered yet
+  bool isTold = false;  // since the last login
+  Wait time = {};
+};
 struct Calls {
-  Wait onMap = {}, toEvents = {};  // until the calls expire
-  bool areOnMap = false, areToEvents = false;
+  Call official = {}, personal = {}, king = {}, rising = {};
 };
 Calls& callsOf(Session& player) { return kept<Calls>(player, "calls"); }
 
 template <class Token>
-Token callTo(const Map& map, i32 cityId) {
+Token callTo(const Map& map, i32 cityId, i32 secondsLeft = LIFE) {
   return {.tokenID = cityId,
-          .tokenLeftTimeInSeconds = LIFE,
+          .tokenLeftTimeInSeconds = secondsLeft,
           .bonus = BONUS,
           .cityID = cityId,
           .cityName = map.nameOf(cityId)};
@@ -70,55 +85,72 @@ void callToArms(Session& player, Map& map) {
   if (map.family() == MapFamily::Cross) return callAbroad(player, map);
   // A player who has not unlocked the country functions receives no calls.
   if (map.kind != MapKind::Home || !isOpen(player.role(), GameFuncType::COUNTRY)) return;
-  if (std::exchange(player.role().features["calledToArms"], true)) return;
-  auto official = callTo<OfficialTokenData>(map, JIANGXIA);
-  official.publisherOfficialName = say(player, "Army Inspector | 监军");
-  official.publisherPlayerName = say(player, "Old Huang | 老黄");
-  player.send(OfficialGCMessage::GC_NEW_OFFICIAL_TOKEN, {.token = official});
-  auto personal = callTo<PersonalTokenData>(map, XIANGYANG);
-  personal.publisherPlayerName = say(player, "Swift Lin | 林如风");
-  player.send(PersonaltokenGCMessage::GC_NEW_PERSONAL_TOKEN, {.token = personal});
-  callsOf(player).onMap.set(player, LIFE);
-  callsOf(player).areOnMap = true;
+  Calls& calls = callsOf(player);
+  const auto isToBeTold = [&](Call& call) {
+    call.comes(player);
+    return call.secondsLeft(player) > 0 && !std::exchange(call.isTold, true);
+  };
+  if (isToBeTold(calls.official)) {
+    auto official = callTo<OfficialTokenData>(map, JIANGXIA, calls.official.secondsLeft(player));
+    official.publisherOfficialName = say(player, "Army Inspector | 监军");
+    official.publisherPlayerName = say(player, "Old Huang | 老黄");
+    player.send(OfficialGCMessage::GC_NEW_OFFICIAL_TOKEN, {.token = official});
+  }
+  if (isToBeTold(calls.personal)) {
+    auto personal = callTo<PersonalTokenData>(map, XIANGYANG, calls.personal.secondsLeft(player));
+    personal.publisherPlayerName = say(player, "Swift Lin | 林如风");
+    player.send(PersonaltokenGCMessage::GC_NEW_PERSONAL_TOKEN, {.token = personal});
+  }
 }
 
 // Calls to events are shown next to the mail until the player answers them.
-constexpr char KINGS_CALL[] = "kingsCall", RISING[] = "rising";
-auto unanswered(const char* call, i32 function) {
+auto isUnanswered(Call Calls::*call, i32 function) {
   return [=](Session& player) {
-    return isOpen(player.role(), function) && player.role().features[call] ? 1 : 0;
+    return isOpen(player.role(), function) && (callsOf(player).*call).isOpen ? 1 : 0;
   };
 }
 constexpr i32 KINGS_ENTRY = GameFuncType::QUICK_TRIBE_TOKEN, RISING_ENTRY = GameFuncType::TAOFA_TOKEN;
-const Waiting kingsCall{KINGS_ENTRY, unanswered(KINGS_CALL, KINGS_ENTRY), Waiting::Comes};
-const Waiting rising{RISING_ENTRY, unanswered(RISING, RISING_ENTRY), Waiting::Comes};
+const Waiting kingsCall{KINGS_ENTRY, isUnanswered(&Calls::king, KINGS_ENTRY), Waiting::Comes};
+const Waiting rising{RISING_ENTRY, isUnanswered(&Calls::rising, RISING_ENTRY), Waiting::Comes};
 
-void callToEvents(Session& player) {
+void tellEvent(Session& player, const Call& call, const auto& list, i32 cityId) {
   const Map& map = mapOf(player);
-  player.role().features["calledToArms"] = false;
-  if (map.cities.empty()) return;
-  for (const char* call : {KINGS_CALL, RISING}) player.role().features[call] = true;
-  player.send(ActivityGCMessage::GC_BARBARIAN_KING_TOKEN_LIST,
-              {.tokens = {callTo<BarbarianKingTokenInfoData>(map, WAN)}});
-  player.send(ActivityGCMessage::GC_HUANGJIN_INSURRECTION_TOKEN_LIST,
-              {.tokens = {callTo<BarbarianKingTokenInfoData>(map, LUOYANG)}});
-  callsOf(player).toEvents.set(player, LIFE);
-  callsOf(player).areToEvents = true;
+  List<BarbarianKingTokenInfoData> tokens;
+  if (const i32 left = call.secondsLeft(player); left > 0 && map.cities.contains(cityId))
+    tokens = {callTo<BarbarianKingTokenInfoData>(map, cityId, left)};
+  player.send(list, {.tokens = tokens});
+}
+void tellEvents(Session& player) {
+  using namespace ActivityGCMessage;
+  tellEvent(player, callsOf(player).king, GC_BARBARIAN_KING_TOKEN_LIST, WAN);
+  tellEvent(player, callsOf(player).rising, GC_HUANGJIN_INSURRECTION_TOKEN_LIST, LUOYANG);
 }
 
-void withdrawLate(Session& player) {
+// Returns whether a call has come or expired.
+bool callToEvents(Session& player) {
   Calls& calls = callsOf(player);
-  if (calls.areOnMap && calls.onMap.isOver(player)) {
-    calls.areOnMap = false;
+  bool hasChanged = false;
+  for (auto [call, entry] : {std::pair{&calls.king, KINGS_ENTRY}, {&calls.rising, RISING_ENTRY}}) {
+    hasChanged |= call->expires(player);
+    hasChanged |= isOpen(player.role(), entry) && call->comes(player);
+  }
+  return hasChanged;
+}
+
+// After a login the client knows none of the calls that are still open.
+void repeatCalls(Session& player) {
+  callsOf(player).official.isTold = callsOf(player).personal.isTold = false;
+  callToEvents(player);
+  tellEvents(player);
+}
+
+void follow(Session& player) {
+  if (callToEvents(player)) tellEvents(player);
+  Calls& calls = callsOf(player);
+  if (calls.official.expires(player))
     player.send(OfficialGCMessage::GC_OFFICIAL_TOKEN_EXPIRED, {.tokenID = JIANGXIA});
+  if (calls.personal.expires(player))
     player.send(PersonaltokenGCMessage::GC_PERSONAL_TOKEN_EXPIRED, {.tokenID = XIANGYANG});
-  }
-  if (calls.areToEvents && calls.toEvents.isOver(player)) {
-    calls.areToEvents = false;
-    for (const char* call : {KINGS_CALL, RISING}) player.role().features[call] = false;
-    player.send(ActivityGCMessage::GC_BARBARIAN_KING_TOKEN_LIST, {});
-    player.send(ActivityGCMessage::GC_HUANGJIN_INSURRECTION_TOKEN_LIST, {});
-  }
 }
 
 void answerOn(Map& map, Session& player, i32 cityId, const List<i32>& heroIds) {
@@ -140,6 +172,13 @@ void answerOn(Map& map, Session& player, i32 cityId, const List<i32>& heroIds) {
 void answer(Session& player, i32 cityId, const List<i32>& heroIds) {
   answerOn(mapOf(player), player, cityId, heroIds);
 }
+void answerEvent(Session& player, Call& call, i32 cityId, const List<i32>& heroIds) {
+  if (std::exchange(call.isOpen, false))
+    answer(player, cityId, heroIds);
+  else
+    tell(player, "This call is over. | 该令已失效。");
+  tellEvents(player);
+}
 void answerAbroad(Session& player, i32 cityId, const List<i32>& heroIds) {
   Map& map = mapOf(player, MapFamily::Cross);
   player.role().features[answeredOn(map)] = true;
@@ -150,25 +189,27 @@ void answerAbroad(Session& player, i32 cityId, const List<i32>& heroIds) {
 
 ANSWERS {
   mapEntered().add(&server, [](Session& player, Map& map) { callToArms(player, map); });
-  server.entered.add(&server, [](Session& player) { callToEvents(player); });
-  watch(server, withdrawLate);
-  server.on(OfficialCGMessage::CG_RECEIVE_OFFICIAL_TOKEN, answer);
+  server.entered.add(&server, repeatCalls);
+  watch(server, follow);
+  server.on(OfficialCGMessage::CG_RECEIVE_OFFICIAL_TOKEN,
+            [](Session& player, i32 token, const List<i32>& heroIds) {
+              if (token == JIANGXIA) callsOf(player).official.isOpen = false;
+              answer(player, token, heroIds);
+            });
   server.on(CrossCGMessage::CG_RECEIVE_CROSS_OFFICIAL_TOKEN, answerAbroad);
   server.on(PersonaltokenCGMessage::CG_RECEIVE_PERSONAL_TOKEN,
             [](Session& player, i32 token, const List<i32>& heroIds, i8 isCross) {
-              (isCross ? answerAbroad : answer)(player, token, heroIds);
+              if (isCross) return answerAbroad(player, token, heroIds);
+              if (token == XIANGYANG) callsOf(player).personal.isOpen = false;
+              answer(player, token, heroIds);
             });
   server.on(ActivityCGMessage::CG_RECEIVE_BARBARIAN_KING_TOKEN,
             [](Session& player, i32 token, const List<i32>& heroIds) {
-              answer(player, token, heroIds);
-              player.role().features[KINGS_CALL] = false;
-              player.send(ActivityGCMessage::GC_BARBARIAN_KING_TOKEN_LIST, {});
+              answerEvent(player, callsOf(player).king, token, heroIds);
             });
   server.on(ActivityCGMessage::CG_RECEIVE_HUANGJIN_INSURRECTION_TOKEN,
             [](Session& player, i32 token, const List<i32>& heroIds) {
-              answer(player, token, heroIds);
-              player.role().features[RISING] = false;
-              player.send(ActivityGCMessage::GC_HUANGJIN_INSURRECTION_TOKEN_LIST, {});
+              answerEvent(player, callsOf(player).rising, token, heroIds);
             });
 }
 

@@ -49,7 +49,7 @@ void haveRuins(Visitor& player) {
 }
 
 void callToArms(Visitor& player) {
-  player.session().role().features["calledToArms"] = false;
+  player.session().role().features["calls"] = {};  // the day's calls come again
   BattleModelLocator::instance().officalTokens.clear();
   BattleModelLocator::instance().personalTokens.clear();
   learnMap(player);
