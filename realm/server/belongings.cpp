@@ -123,14 +123,17 @@ void giveExperience(Session& player, i32 amount) {
 
 constexpr std::pair<i32, const char*> CURRENCIES[] = {
     {CapitalType::GOLD, "Gold | 金币"},
+    {CapitalType::ALL_GOLD, "Gold | 金币"},
     {CapitalType::SILVER, "Silver | 银币"},
     {CapitalType::FOOD, "Food | 粮食"},
     {CapitalType::WOOD, "Wood | 木材"},
     {CapitalType::STEEL, "Steel | 镔铁"},
     {CapitalType::PURIFIED_STEEL, "Refined steel | 精铁"},
     {CapitalType::SPECIAL_TOKEN, "Special tokens | 特殊令"},
+    {CapitalType::COUPON, "Coupons | 礼券"},
     {CapitalType::SPIRIT, "Hero spirit | 将魂"},
     {CapitalType::JADE, "Jade | 玉石"},
+    {CapitalType::COMMERCE, "Commerce | 商贸"},
     {CapitalType::STAR_LUCK, "Star luck | 星运"},
     {CapitalType::WAKEN_TOKEN, "Awakening tokens | 觉醒令"},
     {CapitalType::EXP, "Experience | 经验"},
@@ -143,13 +146,15 @@ constexpr std::pair<i32, const char*> CURRENCIES[] = {
     {CapitalType::GENERAL_SOUL, "Hero souls | 武将之魂"},
     {CapitalType::GOLD_COUPON, "Vouchers | 金券"},
     {CapitalType::OFFICIAL_SILVER, "Official silver | 官银"},
+    {CapitalType::DIAMOND, "Diamonds | 钻石"},
     {CapitalType::SOUL_CRYSTAL, "Soul crystals | 魂晶"},
     {CapitalType::DISPATCH_COIN, "Dispatch coins | 派遣币"},
     {CapitalType::FIGHT_SOUL_TOKEN, "Soul tokens | 战魂令"},
     {CapitalType::INNER_ENERGY, "Inner energy | 真气"},
     {CapitalType::FIVE_ZHU_COIN, "Five-zhu coins | 五铢钱"},
     {CapitalType::ASCENSION_WRIT, "Ascension writs | 晋升文书"},
-    {CapitalType::WEAPON_SOUL, "Blade spirits | 兵魄"}};
+    {CapitalType::WEAPON_SOUL, "Blade spirits | 兵魄"},
+    {CapitalType::WEAPON_CHARM, "Weapon charms | 神兵符"}};
 
 }  // namespace
 
@@ -191,7 +196,7 @@ void tellRewards(Session& player, const List<BonusInfoData>& rewards) {
 Text plainNameOf(Session& player, const BonusInfoData& reward) {
   if (const Text name = reward.extraInfo["name"].toText(); !name.empty()) return name;
   const auto* row = std::ranges::find(CURRENCIES, i32{reward.bonusType}, &std::pair<i32, const char*>::first);
-  return say(player, row != std::end(CURRENCIES) ? row->second : "Coupons | 礼券");
+  return say(player, row != std::end(CURRENCIES) ? row->second : "Goods | 物资");
 }
 Text nameOf(Session& player, const BonusInfoData& reward) {
   return plainNameOf(player, reward) + " ×" + std::to_string(reward.bonusValue);

@@ -171,7 +171,8 @@ ANSWERS {
   server.on(CG_REQ_COUNTRY_TECHNOLOGY_PANEL, showWorkshop);
   server.on(CG_REQ_CONTRIBUTE, contribute);
   server.on(CG_REQ_START_DEVELOPE, [](Session& player, i32 id) {
-    workshopOf(player).isStudied.at(id) = true;
+    if (std::exchange(workshopOf(player).isStudied.at(id), true))
+      tell(player, "This is already being researched. | 该科技正在研发中。");
     showWorkshop(player);
   });
   server.on(CG_REQ_RESET_CONTRIBUTE_CD, [](Session& player) {

@@ -33,6 +33,12 @@ struct Mines {
 };
 Mines& minesOf(Session& player) { return kept<Mines>(player, "mines"); }
 i32 timesLeft(const Mines& mines, i32 mine) { return VEINS[mine].times - mines.dug[mine]; }
+bool areEmpty(const Mines& mines) {
+  for (i32 mine = 0; mine < std::ssize(VEINS); ++mine)
+    if (timesLeft(mines, mine) > 0) return false;
+  return true;
+}
+List<BonusInfoData> chest() { return {richPrize(2), plainPrize(4), richPrize(4)}; }
 
 MineDetailInfoData detailOf(Session& player, i32 mine) {
   const Vein& vein = VEINS[mine];
@@ -47,18 +53,16 @@ MineDetailInfoData detailOf(Session& player, i32 mine) {
 
 void sendPanel(Session& player) {
   const Mines& mines = minesOf(player);
+  if (areEmpty(mines))
+    return player.send(
+        GC_MINING_BOX_PANEL,
+        {.countdown = Activity::secondsLeft(player), .bonuses = chest(), .status = mines.isClaimed});
   List<MineInfoData> field;
   List<MineDetailInfoData> details;
-  bool isEmpty = true;
   for (i32 mine = 0; mine < std::ssize(VEINS); ++mine) {
     field.push_back({.id = mine + 1, .canMineTimes = timesLeft(mines, mine)});
     details.push_back(detailOf(player, mine));
-    isEmpty &= timesLeft(mines, mine) == 0;
   }
-  if (isEmpty)
-    return player.send(GC_MINING_BOX_PANEL, {.countdown = Activity::secondsLeft(player),
-                                             .bonuses = {richPrize(2), plainPrize(4), richPrize(4)},
-                                             .status = mines.isClaimed});
   player.send(GC_MINING_PANEL, {.countdown = Activity::secondsLeft(player),
                                 .workerNum = mines.workers,
                                 .workerPrize = WORKER_PRICE,
@@ -94,8 +98,8 @@ ANSWERS {
   });
   server.on(CG_MINING_BOX_GET, [](Session& player) {
     Mines& mines = minesOf(player);
-    if (!std::exchange(mines.isClaimed, true))
-      claimOnce(player, "mines", 1, {richPrize(2), plainPrize(4), richPrize(4)});
+    // The client tells the player what the chest holds.
+    if (areEmpty(mines) && !std::exchange(mines.isClaimed, true)) give(player, chest());
     sendPanel(player);
   });
   server.helps[30] = {

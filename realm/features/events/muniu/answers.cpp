@@ -18,14 +18,14 @@ using namespace IntentionGCMessage;
 using namespace MuNiuState;
 
 constexpr i32 DAYS = 5, DAY_LENGTH = 12 * HOUR, ROUNDS = 3, WAGONS = 3, ONE_KEY = 100, PAID_DRAW = 20,
-              PAUSE = 600;           // seconds between two rounds
-constexpr i64 GOAL = 6'000'000'000;  // exceeds 32 bits
+              GOAL = 60'000,  // exploits
+    PAUSE = 600;              // seconds between two rounds
 
 struct Oxen {
   i32 day = 2;
   Wait rest = {};  // of the day
   i32 round = 1, phase = GATHERING, draws = 0;
-  i64 exploits = 0;
+  i32 exploits = 0;
   std::array<bool, WAGONS> isOpened{};
   Wait pause = {};
 };
@@ -55,8 +55,8 @@ void sendPanel(Session& player) {
   player.send(GC_MUNIU_PANEL, {.intentionId = Activity::INSTANCE,
                                .curDay = oxen.day,
                                .allDays = DAYS,
-                               .curExploit = Long::fromNumber(static_cast<double>(oxen.exploits)),
-                               .exploitGoal = Long::fromNumber(static_cast<double>(GOAL)),
+                               .curExploit = Long::fromNumber(oxen.exploits),
+                               .exploitGoal = Long::fromNumber(GOAL),
                                .curRound = oxen.round,
                                .allRounds = ROUNDS,
                                .intentionState = oxen.phase,

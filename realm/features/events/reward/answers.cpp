@@ -60,10 +60,7 @@ ANSWERS {
   server.on(CG_CLEARANCE_PANEL, sendPanel);
   server.on(CG_REWARD_CLEARANCE, [](Session& player, i32 headId) {
     const auto step = static_cast<i32>(std::ranges::find(FOES, headId) - std::begin(FOES)) + 1;
-    if (kills.claim(player, step))
-      player.send(GC_ADD_MOUNT_NOTICE, {.amount = worthOf(step)});
-    else
-      refuseClaim(player);
+    if (!kills.claim(player, step)) refuseClaim(player);
     sendPanel(player);
   });
 }

@@ -65,7 +65,7 @@ ANSWERS {
   });
   server.on(CG_GET_DRAGON_TREASURE_EXTRA_REWARD, [](Session& player) {
     Hoard& hoard = hoardOf(player);
-    if (remaining(hoard) > 0) giveCurrency(player, CapitalType::GOLD, 20 * ++hoard.rewards);
+    if (remaining(hoard) > 0) reward(player, {{CapitalType::GOLD, 20 * ++hoard.rewards}});
     player.send(GC_GET_DRAGON_TREASURE_EXTRA_REWARD, {remaining(hoard)});
   });
 }

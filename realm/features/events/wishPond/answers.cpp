@@ -39,7 +39,7 @@ void sendPond(Session& player) {
                   "and again. | "
                   "投入金币许愿，即可获得材料。\n长按按钮可连续许愿。"),
       .currNum = pond.wishes,
-      .rewardStat = isDone ? 2 : pond.wishes >= LEVELS[level],
+      .rewardStat = isDone ? RewardState::CLAIMED : pond.wishes >= LEVELS[level],
       .reward = rewardAt(level),
       .rewardTemplateId = level,
       .notice = say(player, "Wishes come true at the pond! | 诚心许愿，心想事成！")};
@@ -48,7 +48,10 @@ void sendPond(Session& player) {
                            .icon = well.material,
                            .cost = pond.free > 0 ? 0 : well.price,
                            .num = well.amount});
-  for (i32 needed : LEVELS) panel.levels.push_back({needed, pond.wishes >= needed});
+  for (i32 needed : LEVELS) {
+    const bool isClaimed = std::ssize(panel.levels) < pond.claimed;
+    panel.levels.push_back({needed, isClaimed ? RewardState::CLAIMED : pond.wishes >= needed});
+  }
   player.send(GC_WISH_WELL_INTENTION, panel);
 }
 

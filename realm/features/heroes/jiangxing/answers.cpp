@@ -226,7 +226,8 @@ ANSWERS {
   server.on(CG_CHANGE_STAR_INDEX, recast);
   server.sells(ConsumeType::MOUNT_GAIGUA, RECAST, recast);
   server.on(CG_GET_STAR, [](Session& player) {
-    giveCurrency(player, CapitalType::STAR_LUCK, 20 * std::max(std::exchange(skyOf(player).star, -1), 0));
+    const i32 star = std::exchange(skyOf(player).star, -1);
+    reward(player, {{CapitalType::STAR_LUCK, 20 * std::max(star, 0)}});
     sendDivination(player, GuessState::COLLECTED);
   });
 }

@@ -78,7 +78,7 @@ void showNewerCard(Session& player) {
 }
 const ForMoney monthCard{{991101, CARD_PRICE, "Monthly card | 月卡", [](Session& player) {
                             startMonth(player);
-                            giveCurrency(player, CapitalType::GOLD, CARD_GOLD);
+                            reward(player, {{CapitalType::GOLD, CARD_GOLD}});
                             showNewerCard(player);
                           }}};
 
@@ -188,7 +188,7 @@ ANSWERS {
                 {cardsOf(player).month.daysLeft(player) <= RENEWABLE_DAYS, monthCard.info(player)});
   });
   server.on(CG_MONTH_CARD_GET_BONUS, [](Session& player) {
-    if (cardsOf(player).month.claim(player)) giveCurrency(player, CapitalType::GOLD, DAILY_GOLD);
+    if (cardsOf(player).month.claim(player)) reward(player, {{CapitalType::GOLD, DAILY_GOLD}});
     showOlderCard(player);
   });
   server.helps[46] =
@@ -230,7 +230,7 @@ ANSWERS {
   server.on(EnjoydiamondsCGMessage::CG_GET_ENJOY_DIAMONDS_REWARD, [](Session& player, i32 gold) {
     if (std::ranges::count(GEARS, gold) && stateOfGear(player, gold) == RewardState::CLAIMABLE) {
       diamondsOf(player).claimed.insert(gold);
-      giveCurrency(player, CapitalType::DIAMOND, gold / 2);
+      reward(player, {{CapitalType::DIAMOND, gold / 2}});
     }
     showGears(player);
   });
