@@ -36,7 +36,6 @@ struct LegionTeamListRender final : RowOf<ArmyRaidTeamData> {
     copy->setText(team.templateName + "  " + tr("LegionCopy.level", team.templateLevel));
     captain->setText(tr("LegionCopy.captainIs", team.charName));
     members->setText(outOf(team.curNum, team.maxNum));
-    join->setEnabled(team.curNum < team.maxNum);
   }
 };
 

@@ -101,16 +101,26 @@ void sendPanel(Session& player) {
                                    .tips = say(player, "The legion rests at the weekend. | 周末军团休整。")});
 }
 
+bool isOwnTeam(Session& player, i32 teamId) {
+  return !legionOf(player).members.empty() && legionOf(player).teamId == teamId;
+}
+
+// The player's own team comes first.
 void sendTeams(Session& player) {
+  const Legion& legion = legionOf(player);
   List<ArmyRaidTeamData> teams;
-  for (i32 id = 1; id <= OPEN_TEAMS; ++id)
-    teams.push_back({.teamId = id,
-                     .templateId = id,
-                     .templateName = say(player, copyOf(id).name),
-                     .templateLevel = copyOf(id).level,
-                     .charName = Rival{id}.name(player),
-                     .curNum = 1,
+  auto add = [&](i32 teamId, i32 templateId, i32 captain, std::size_t members) {
+    teams.push_back({.teamId = teamId,
+                     .templateId = templateId,
+                     .templateName = say(player, copyOf(templateId).name),
+                     .templateLevel = copyOf(templateId).level,
+                     .charName = nameOf(player, captain),
+                     .curNum = static_cast<i32>(members),
                      .maxNum = TEAM_SIZE});
+  };
+  if (!legion.members.empty()) add(legion.teamId, legion.templateId, legion.captain, legion.members.size());
+  for (i32 id = 1; id <= OPEN_TEAMS; ++id)
+    if (!isOwnTeam(player, id)) add(id, id, id, 1);
   player.send(GC_ARMY_RAID_TEAM_PANEL, {.infos = teams});
 }
 
@@ -313,6 +323,7 @@ void answerTeams(GameServer& server) {
   server.on(CG_ARMY_RAID_CREATE_TEAM,
             [](Session& player, i32 id) { enterTeam(player, OWN_TEAM, id, {THE_LORD}); });
   server.on(CG_ARMY_RAID_JOIN_TEAM, [](Session& player, i32 id) {
+    if (isOwnTeam(player, id)) return sendTeam(player);
     if (id < 1 || id > OPEN_TEAMS) return;
     if (stateOf(player, id) == LOCKED)
       return tell(player, "Your level is too low for this raid. | 等级不足，无法参加该副本。");
