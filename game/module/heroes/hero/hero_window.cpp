@@ -6,6 +6,7 @@
 #include "game/model/player_model_locator.h"
 #include "game/module/heroes/hero/hero_info.h"
 #include "game/module/heroes/hero/hero_panels.h"
+#include "game/module/heroes/hero/openings.h"
 #include "game/net/message/hero.h"
 
 namespace game {
@@ -84,6 +85,10 @@ class HeroWindow final : public TabWindow {
     left_->setName("btn_firstHeroes");
     right_->setName("btn_lastHeroes");
 
+    takes(WINDOW_OF_HERO, [this](Long heroUUID) {
+      wanted_ = heroUUID;
+      chooseWanted();
+    });
     addEventListener(TOUCH, this, &HeroWindow::onTouch);
     hears(SLAVE_LIST_CHANGE, &HeroWindow::select);
     hears(HEROWINDOW_SHOW_DETAIL, &HeroWindow::toggleDetails);
@@ -105,6 +110,7 @@ class HeroWindow final : public TabWindow {
     player().bind(player().heroCountMax, whileOpen(), [this] { refill(); });
     items().bind(items().equipMap, whileOpen(), [this] { redraw(); });
     info_->resetTab();
+    chooseWanted();
   }
   void onClose() override {
     mastery_->setVisible(false);
@@ -118,6 +124,13 @@ class HeroWindow final : public TabWindow {
     strip_->setItems(player().getShowHeros());
     strip_->setSelectedIndex(0);
     showArrows();
+  }
+  void chooseWanted() {
+    const auto heroes = player().getShowHeros();
+    const auto wanted = std::ranges::find(heroes, wanted_, [](const auto& hero) { return hero->heroUUID; });
+    if (wanted_ == Long() || wanted == heroes.end()) return;
+    strip_->setSelectedIndex(static_cast<int>(wanted - heroes.begin()));
+    GList::scrollToIndex(strip_, &UserHeroData::heroUUID, wanted_);
   }
   void select() {
     Ref<UserHeroData> hero = strip_->chosen<UserHeroData>();
@@ -181,6 +194,7 @@ class HeroWindow final : public TabWindow {
   }
 
   Ref<UserHeroData> hero_;
+  Long wanted_;  // the heroUUID that the window was opened for
   Group *panels_ = nullptr, *foot_ = nullptr;
   HeroInfo* info_ = nullptr;
   ForcesInfo* forces_ = nullptr;

@@ -5,6 +5,9 @@
 
 namespace game {
 
+// The heroUUID of the hero that is chosen once the window is open.
+inline constexpr Opening<Long> WINDOW_OF_HERO{WindowType::WINDOW_HERO};
+
 struct EquipChoice {
   Ref<UserHeroData> hero;
   std::function<void()> updateCallback;  // called when the window has closed

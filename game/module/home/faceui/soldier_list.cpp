@@ -5,6 +5,7 @@
 #include "game/component/g_progress_bar.h"
 #include "game/component/hero_icon.h"
 #include "game/component/managers/screen_manager.h"
+#include "game/component/managers/window_manager.h"
 #include "game/constant/application_cmd.h"
 #include "game/constant/battle_type.h"
 #include "game/constant/ui_name_type.h"
@@ -14,7 +15,7 @@
 #include "game/model/player_model_locator.h"
 #include "game/model/ui_model_locator.h"
 #include "game/model/world/world_model_locator.h"
-#include "game/module/home/faceui/face_menu.h"
+#include "game/module/heroes/hero/openings.h"
 #include "game/net/message/hero_data.h"
 #include "game/service/world/world_mediator.h"
 #include "game/service/world/world_message_manager.h"
@@ -40,14 +41,14 @@ struct HeroCell final : RowOf<UserHeroData> {
     });
   }
   // A tap on a hero: on a battlefield opens his own battle; on a map selects him for the next march, or shows
-  // his battle.
+  // his battle; anywhere else opens the heroes' window.
   void follow(const UserHeroData& hero) {
     const bool isWatching = ScreenManager::currentScreen() == ScreenType::BATTLE_SCREEN;
     if (isFighting(hero)) battle().countryBattleCityID = player().currentWorldModel().cityOf(hero);
     if (isWatching && isFighting(hero))
       return NResponder::dispatch(ApplicationCMD::BATTLE_FIELD_CHANGE, hero.heroUUID);
     WorldMediator* map = shownMap();
-    if (!map) return openFace(WindowType::GROUP_GENERAL);
+    if (!map) return WindowManager::showWindow(WINDOW_OF_HERO, hero.heroUUID);
     if (isFighting(hero)) return WorldMessageManager::CG_ENTER_BATTLEFIELD(hero.heroUUID);
     map->resetMapPlaceByID(map->model.cityOf(hero));
     map->selectHero(hero.heroID, map->model.cityOf(hero));
