@@ -129,7 +129,7 @@ constexpr std::pair<i32, const char*> CURRENCIES[] = {
     {CapitalType::WOOD, "Wood | 木材"},
     {CapitalType::STEEL, "Steel | 镔铁"},
     {CapitalType::PURIFIED_STEEL, "Refined steel | 精铁"},
-    {CapitalType::SPECIAL_TOKEN, "Special tokens | 特殊令"},
+    {CapitalType::SPECIAL_TOKEN, "Recruiting tokens | 募兵令"},
     {CapitalType::COUPON, "Coupons | 礼券"},
     {CapitalType::SPIRIT, "Hero spirit | 将魂"},
     {CapitalType::JADE, "Jade | 玉石"},
@@ -214,7 +214,7 @@ bool canAfford(Session& player, const List<BonusInfoData>& costs) {
 
 bool take(Session& player, const List<BonusInfoData>& costs) {
   if (!canAfford(player, costs)) {
-    tell(player, "This takes more than you have. | 所需资源不足。");
+    tell(player, "You do not have enough resources. | 所需资源不足。");
     return false;
   }
   for (const BonusInfoData& cost : costs) {

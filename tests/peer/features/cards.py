@@ -200,10 +200,10 @@ def set_worn(game):
                 propertiesBefore=[{"key": 303, "value": 11}], propertiesAfter=[{"key": 303, "value": 222}]))
     game.do('open window 1108\nwait window 1108\ntap "Card details"\nwait window 1114')
     game.shows("Worn by a friend")
-    game.do('close\nopen window 1108\nwait window 1108\ntap "Equip set"\nwait window 1109\ntap "Compare"\nwait window 1116')
+    game.do('close\nopen window 1108\nwait window 1108\ntap "Assign set"\nwait window 1109\ntap "Compare"\nwait window 1116')
     game.sent("CG_CARD_HERO_PROP_COMPARE", heroUuid=FIRST["heroUUID"], skillId=1)
     game.shows("+11", "+222", "New tie")
-    game.do(f'close\nopen window 1108\nwait window 1108\ntap "Equip set"\nwait window 1109\ntap "{SECOND["name"]}"\ntap "Assign"')
+    game.do(f'close\nopen window 1108\nwait window 1108\ntap "Assign set"\nwait window 1109\ntap "{SECOND["name"]}"\ntap "Assign"')
     game.sent("CG_CARD_HERO_SKILLS_EQUIP_AFTER_TEN_VERSION", heroUuid=SECOND["heroUUID"], skillId=1, cardIds=[11001, 11002, 11003])
 
 
@@ -265,5 +265,5 @@ def packages(game):
 def unticked(game):
     game.push(message("GC_CARD_HERO_LIST", cardHeros=CARDS[:1]))
     game.answer("CG_CARD_HERO_SKILLS_PANNEL", message("GC_CARD_HERO_SKILLS_PANNEL", skills=[{"skillId": 1}]))
-    game.do('open window 1108\nwait window 1108\ntap 665,312\ntap "Equip set"\nwait text "Choose at least one hero."')
-    game.do('tap 665,312\ntap "Equip set"\nwait window 1109')
+    game.do('open window 1108\nwait window 1108\ntap 665,312\ntap "Assign set"\nwait text "Choose at least one hero."')
+    game.do('tap 665,312\ntap "Assign set"\nwait window 1109')

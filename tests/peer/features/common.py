@@ -69,8 +69,8 @@ def nothing_left(game):
     game.shows("3/9")
 
 
-ENTRIES = {"State": {"Powers": 2413, "Tribes": 1203, "Notices": 1209, "Joint Army": 1205, "Conquest": 1214},
-           "Shops": {"Mall": 1010, "Gold Shop": 1007, "Market": 1002, "Offerings": 1001, "Refine": 1304},
+ENTRIES = {"State": {"Supplies": 2413, "Tribes": 1203, "Notices": 1209, "Joint Army": 1205, "Conquest": 1214},
+           "Shops": {"Bazaar": 1010, "Gold Shop": 1007, "Market": 1002, "Offerings": 1001, "Refine": 1304},
            "Tasks": {"Duels": 2414, "Post House": 10800},
            "Challenges": {"Stargazing": 5004, "Starlight": 25507}}
 
@@ -95,7 +95,7 @@ def tabs(game):
 
 @case("functions: a group without any tab shows them all", functions=[217])
 def mall(game):
-    game.do('tap "Shops"\ntap "Mall"')
+    game.do('tap "Shops"\ntap "Bazaar"')
     game.shows("Coupons", "Orders", "Offers")
 
 

@@ -294,8 +294,10 @@ class CountryWindow final : public TabWindow {
                        detail.activityType != ActivityType::XIANGYANG_ZHAN);
     round_->setVisible(detail.round > 0);
     round_->setText(tr("countryTask.round", int{detail.round}));
+    constexpr i32 HOUR = 3'600'000;  // below it, the time is written as minutes alone
     tip_->setText(NumberFormatter::formatTime(detail.nextActivityTime, false) +
-                  tr("countryTask.publishNextTask"));
+                  (detail.nextActivityTime < HOUR ? tr("countryTask.publishNextTask")
+                                                  : tr("countryTask.publishNextTaskInHours")));
     tip_->setVisible(!manager().needTip());
   }
 

@@ -1,3 +1,4 @@
+#include "engine/codec/encoding.h"
 #include "engine/tween/tween.h"
 #include "framework/util/number_formatter.h"
 #include "game/component/kit.h"
@@ -109,8 +110,8 @@ class DailyrewardWindow final : public TextureWindow {
     List<DailyBonusInfoData> won = drawn.dailyBonusList;
     won.resize(2);
     bubble_ = tr("Bonus.DailyBubble2", i64{won[0].bonusValue} * drawn.multiple,
-                 i64{won[1].bonusValue} * drawn.multiple, CapitalType::getName(won[0].bonusType),
-                 CapitalType::getName(won[1].bonusType));
+                 i64{won[1].bonusValue} * drawn.multiple, lowerCase(CapitalType::getName(won[0].bonusType)),
+                 lowerCase(CapitalType::getName(won[1].bonusType)));
     running_ = std::ssize(slots_);
     try_->setVisible(false);
     i64 stop = FIRST_STOP;

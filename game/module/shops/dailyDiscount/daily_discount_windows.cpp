@@ -1,3 +1,4 @@
+#include "engine/codec/encoding.h"
 #include "game/component/help_button.h"
 #include "game/component/kit.h"
 #include "game/component/shop_cell.h"
@@ -45,7 +46,7 @@ struct DailyshopRender final : ShopCell<DailyShopItemData> {
   void buy(const DailyShopItemData& good) override {
     askBeforeExchange(this,
                       tr("MaterialWindow.dianquanTips", good.currentPrice, good.itemName,
-                         CapitalType::getName(good.currency)),
+                         lowerCase(CapitalType::getName(good.currency))),
                       [place = index()] { CG_BUY_DAILY_SHOP_ITEM(place); });
   }
 };

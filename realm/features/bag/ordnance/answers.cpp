@@ -82,8 +82,8 @@ ANSWERS {
   server.on(CG_ORDNANCE_PANEL, showKind);
   server.on(CG_ORDNANCE_FORGE, forge);
   server.helps[48] = {"Ordnance strengthens all troops of its kind. | 军械可强化对应兵种的全部士兵。",
-                      "Hold the button to go on forging. | 长按按钮可连续打造。",
-                      "The stages of the campaign yield the materials. | 所需材料可在征战关卡中获得。"};
+                      "Hold the button to keep crafting. | 长按按钮可连续打造。",
+                      "The stages of the campaign yield the materials. | 所需材料可在战役关卡中获得。"};
   server.helps[51] = {"A kind's skill is as high as its lowest piece. | 特技等级取决于等级最低的军械。"};
 }
 

@@ -77,7 +77,7 @@ void showPage(Session& player) {
       GC_DYNASTY_ATTACK_PANEL,
       {{.activityID = 20,
         .activityType = 14,
-        .activityName = say(player, "Fight for the Throne | 逐鹿中原"),
+        .activityName = say(player, "Fight for the Throne | 王朝争霸"),
         .leftTime = left,
         .activityDesc =
             isOver ? say(player, "The armies rest until the next fight. | 各国休整，静待下一场逐鹿。")

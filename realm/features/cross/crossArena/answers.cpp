@@ -261,7 +261,7 @@ ANSWERS {
   });
   server.on(CG_REGIST_QUERY, [](Session& player) {
     const Rival rival{dayOf(player).news++};
-    player.send(GC_REGIST_INFO, {.content = say(player, "{0} of {1} has signed up | {1}{0}已报名",
+    player.send(GC_REGIST_INFO, {.content = say(player, "{0} of {1} has signed up | {1}的{0}已报名",
                                                 rival.name(player), serverName(player, rival.number))});
   });
   server.on(CG_REGIST, [](Session& player) {

@@ -129,7 +129,8 @@ ANSWERS {
   });
   server.on(CG_PRIOR_LIKE, [](Session& player, const Text& charId) {
     Hall& hall = hallOf(player);
-    if (hall.likesLeft < 1) return tell(player, "You can praise nobody else today. | 今日点赞次数已用完。");
+    if (hall.likesLeft < 1)
+      return tell(player, "You cannot praise anyone else today. | 今日点赞次数已用完。");
     for (i32 rank = 1; rank <= ON_PODIUM; ++rank)
       if (charId == idAt(rank)) --hall.likesLeft, ++hall.likes[rank];
     sendPodium(player);

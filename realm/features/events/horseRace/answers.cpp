@@ -67,7 +67,7 @@ void sendBets(Session& player) {
   player.send(GC_HORSE_RACE_BET_ON_PANNEL,
               {.horseData = horsesFor(player),
                .rewardInfos = {say(player, "If your horse wins: double reward | 所押马匹夺冠：双倍奖励"),
-                               say(player, "If it does not: single reward | 其他名次：一份奖励"),
+                               say(player, "If it loses: normal reward | 其他名次：一份奖励"),
                                say(player, "The first bet is free. | 首次下注免费。"),
                                say(player, "Each further bet costs gold. | 之后每次下注需花费金币。")},
                .bonusInfo = richPrize(3),

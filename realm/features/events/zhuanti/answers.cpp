@@ -50,7 +50,7 @@ const std::array<Gear, 3>& gears() {
     return list;
   };
   static const std::array<Gear, 3> all{
-      {{"Faithful guest {0} | 诚邀之客{0}", listOf("gearLogin", Deed::LogIn, {1, 2, 3, 5})},
+      {{"Faithful guest {0} | 常来之客{0}", listOf("gearLogin", Deed::LogIn, {1, 2, 3, 5})},
        {"Big spender {0} | 一掷千金{0}", listOf("gearGold", Deed::BuyInShop, {1, 5, 10, 20})},
        {"Hero of battles {0} | 百战之将{0}", listOf("gearKill", Deed::WinBattle, {1, 5, 20, 50})}}};
   return all;

@@ -230,7 +230,7 @@ void tellStanding(Courts& courts, Session& player) {
   const auto [palaceId, place] = courts.placeOf(player.role());
   player.set(ROLEBASE_PALACE_ID, palaceId);
   const Text post = place == NOBODY ? Text() : say(player, TITLES[palaceId - 1]);
-  player.set(ROLEBASE_OFFICIUM_NAME, place == FIRST_DEPUTY ? say(player, "Vice {0} | 副{0}", post) : post);
+  player.set(ROLEBASE_OFFICIUM_NAME, place == FIRST_DEPUTY ? say(player, "Deputy {0} | 副{0}", post) : post);
   player.set(ROLEBASE_OFFICIAL_LEVEL, place == HOLDER   ? OfficialLevel::HOLDER
                                       : place == NOBODY ? OfficialLevel::CITIZEN
                                                         : OfficialLevel::DEPUTY);
@@ -283,8 +283,8 @@ void showPost(Courts& courts, Session& player, i32 palaceId) {
        .apply = applyState(*post, player.role(), palaceId),
        .palaceName = title,
        .palaces = {office(player, title, post->holder, tierOf(index), true),
-                   office(player, "First deputy | 第一副官", post->deputies[0], tierOf(index) + 1, true),
-                   office(player, "Second deputy | 第二副官", post->deputies[1], tierOf(index) + 1, false)}});
+                   office(player, "First deputy | 第一副职", post->deputies[0], tierOf(index) + 1, true),
+                   office(player, "Second deputy | 第二副职", post->deputies[1], tierOf(index) + 1, false)}});
 }
 
 Post* ownPost(Courts& courts, Session& player) {
@@ -377,7 +377,7 @@ void answerApplicants(GameServer& server, std::shared_ptr<Courts> courts) {
                                    .attack = canChallenge(*post),
                                    .apply = applyState(*post, player.role(), palaceId),
                                    .authority = privilegesOf(player, index),
-                                   .deputyOfficialName = index < TIERS[4] ? say(player, "Vice {0} | 副{0}",
+                                   .deputyOfficialName = index < TIERS[4] ? say(player, "Deputy {0} | 副{0}",
                                                                                 say(player, TITLES[index]))
                                                                           : say(player, "None | 无")});
   });
@@ -436,7 +436,7 @@ void answerHolders(GameServer& server, std::shared_ptr<Courts> courts) {
     if (applicant == post->applicants.end()) return;
     auto seat = std::ranges::find(post->deputies, Text(), &Official::name);
     if (seat == post->deputies.end())
-      return tell(player, "Both of your deputy posts are taken. | 两个副官之位均已有人。");
+      return tell(player, "Both of your deputy posts are taken. | 两个副职均已有人。");
     *seat = *applicant;
     post->applicants.erase(applicant);
   });

@@ -41,7 +41,8 @@ void setStone(Session& player, i32 bag, i32 suitId, i32 stoneId, i32 slot) {
                               : Value::table({{"stone", stoneId}, {"icon", itemTemplate(stoneId).icon}});
   setExtra(*held, "suitSlots", Value::list(slots));
   tellItem(player, *held);
-  tell(player, stoneId == NO_STONE ? "The stone is taken out. | 已卸下灵石" : "The stone is set. | 镶嵌成功");
+  tell(player, stoneId == NO_STONE ? "The stone has been taken out. | 已卸下灵石"
+                                   : "The stone has been set. | 镶嵌成功");
 }
 
 }  // namespace

@@ -9,7 +9,7 @@ namespace realm {
 namespace {
 
 List<GameNoticeData> notices(const Session& player, const Realm& realm) {
-  const Text welcome = say(player, "Welcome to Peach Garden | 欢迎来到桃园");
+  const Text welcome = say(player, "Welcome to Peach Garden | 欢迎来到桃园结义");
   const char* const fate =
       realm.hasLostLords
           ? "The realm has been rebuilt, and those who ruled here before are but a legend now. | "
@@ -83,7 +83,7 @@ ANSWERS {
     player.send(GC_ALERT_BOX, {.alertType = 4,
                                .message = say(player,
                                               "The lords of Peach Garden meet in the forum. Will you "
-                                              "join them? | 桃园的主公们正在论坛相聚，要去看看吗？"),
+                                              "join them? | 桃园结义的主公们正在论坛相聚，要去看看吗？"),
                                .buttonLabel = say(player, "Join them | 前往"),
                                .url = web.url() + "forum.html"});
     player.send(GC_AD_MESSAGE, {.adverts = adverts(player)});

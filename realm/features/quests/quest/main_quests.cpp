@@ -56,7 +56,7 @@ const char* const STORIES[] = {
     "Rebels roam the roads. Lead your heroes out and win a battle. | "
     "贼寇横行于道。率领武将出征，赢得一场战斗。",
     "Your cities call for you. Settle two incidents on the world map. | "
-    "各城有事待决。在世界地图处理两件事件。",
+    "各城有事待决。在世界地图处理两起事件。",
     "The rebels have made camp in the hills. Clear two stages of the campaign. | "
     "黄巾贼在山中扎营。通关两处战役关卡。",
     "An army lives on what the city makes. Upgrade three of your buildings. | "
@@ -89,7 +89,7 @@ const char* const STORIES[] = {
     "They have begun to ask who you are. Fight four times in the arena. | "
     "诸侯已在打听您的大名。在竞技场出战四次。",
     "Little stays hidden from a lord who listens. Settle eight incidents on the world map. | "
-    "兼听则明。在世界地图处理八件事件。",
+    "兼听则明。在世界地图处理八起事件。",
     "Seen from the wall at night, the city has no end. Upgrade buildings 25 times. | "
     "夜登城楼，灯火连天。升级建筑二十五次。",
     "Half a province answers to you. Take six cities on the world map. | "

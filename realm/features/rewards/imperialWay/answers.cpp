@@ -17,7 +17,7 @@ struct Step {
 constexpr Step ROAD[] = {
     {"Diligence | 勤政", "Those who would rule the realm are first at court. | 欲治天下，必先勤于朝政。",
      Roster::LIU_BEI, Deed::LogIn},
-    {"Building | 筑城", "High walls and full granaries come before a crown. | 高筑墙，广积粮，缓称王。",
+    {"Building | 筑城", "High walls and full granaries come before a crown. | 城高粮足，方可图大业。",
      Roster::SUN_QUAN, Deed::UpgradeBuilding},
     {"Conquest | 征伐", "The throne is won in the field. | 王业成于疆场。", Roster::CAO_CAO,
      Deed::WinBattle}};

@@ -320,7 +320,7 @@ ANSWERS {
       [](Session& player) {
         return refillsOf(player).restockings > 0
                    ? 10
-                   : refuse(player, "There is nothing else today. | 今日补货次数已用完。");
+                   : refuse(player, "You have no refreshes left today. | 今日补货次数已用完。");
       },
       [](Session& player) {
         --refillsOf(player).restockings;

@@ -49,7 +49,7 @@ InviteFriendInfoData lord(Session& player, const char* id, const char* name, i32
   return {.charId = id,
           .name = say(player, name),
           .icon = icon,
-          .server = say(player, "Peach Garden | 桃园"),
+          .server = say(player, "Peach Garden | 桃园结义"),
           .country = say(player, "Shu | 蜀"),
           .level = level,
           .vip = vip};

@@ -19,15 +19,14 @@ constexpr struct Advice {
     {1, "Quests | 主线任务",
      "Your quests pay more experience than anything else. | 主线任务是经验的最大来源。", 1,
      WINDOW_QUEST_MAIN},
-    {1, "Campaigns | 征战副本",
-     "Every battle that you win teaches you something. | 每赢一场战斗都能获得经验。", 3,
-     ScreenType::MISSION_SCREEN},
+    {1, "Campaigns | 战役", "Every battle that you win teaches you something. | 每赢一场战斗都能获得经验。",
+     3, ScreenType::MISSION_SCREEN},
     {1, "Building | 升级建筑",
      "Keep your builders busy, even while you are away. | 别让工匠闲着，离线前也要安排好。", 5,
      WINDOW_BUILDING_1},
     {1, "The war of the kingdoms | 国战",
-     "Take cities on the world map with the lords of your kingdom. | 与同胞一起在世界地图上攻城略地。", 30,
-     ScreenType::WORLD_SCREEN},
+     "Take cities on the world map with the lords of your kingdom. | 与同国主公一起在世界地图上攻城略地。",
+     30, ScreenType::WORLD_SCREEN},
     {2, "Affairs of state | 处理政务",
      "Ten affairs a day, and each fills a store. | 每日十件政务，件件都有收获。", 10, WINDOW_GOVER},
     {2, "Boosting output | 提速生产",
@@ -42,7 +41,7 @@ constexpr struct Advice {
     {3, "Research | 科技", "What your scholars learn is never lost. | 研究所得，永久生效。", 16, WINDOW_TECH},
     {4, "The tavern | 酒馆", "Heroes wait there for a lord who deserves them. | 名将在酒馆等候明主。", 4,
      WINDOW_PUB},
-    {4, "Campaigns | 征战副本", "A defeated hero will often join the victor. | 被击败的武将往往愿意归顺。", 3,
+    {4, "Campaigns | 战役", "A defeated hero will often join the victor. | 被击败的武将往往愿意归顺。", 3,
      ScreenType::MISSION_SCREEN}};
 
 }  // namespace

@@ -63,10 +63,10 @@ ANSWERS {
     if (knows(player, password)) finish(player, password, true, "The lock is open. | 已解锁。");
   });
   server.on(CG_LOCK_UPDATE_PASSOWRD, [](Session& player, const Text& old, const Text& password) {
-    if (knows(player, old)) finish(player, password, true, "The password is changed. | 密码已修改。");
+    if (knows(player, old)) finish(player, password, true, "Your password has been changed. | 密码已修改。");
   });
   server.on(CG_LOCK_SHUTDOWN, [](Session& player, const Text& password) {
-    if (knows(player, password)) finish(player, "", false, "The lock is removed. | 安全锁已关闭。");
+    if (knows(player, password)) finish(player, "", false, "The lock has been removed. | 安全锁已关闭。");
   });
 }
 

@@ -14,7 +14,7 @@ static List<GameNoticeData> notices(const Session& lord) {
            .title = say(lord, "The gates close at midnight | 午夜停服公告"),
            .content = say(lord,
                           "Peach Garden rests for an hour. Armies on the march wait where they are. | "
-                          "桃园将停服维护一小时，行军中的部队原地待命。")}};
+                          "桃园结义将停服维护一小时，行军中的部队原地待命。")}};
 }
 
 static bool isChinese(Visitor& player) { return player.session().account->language.starts_with("zh"); }
