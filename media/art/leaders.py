@@ -132,6 +132,8 @@ LOOKS = {
     'archer': dict(weapon='bow', metal=BRONZE_PLATE, head=lambda c, w: helm(BRONZE_PLATE, c[4], w), beard='long', hair=WHITE_HAIR,
                    coat='#c99a58', mane='#5a3a1c'),
     'sage': dict(weapon='fan', robe='#e4e6df', head=lambda c, w: cap(INK_HAIR, '#4b6474', w), beard='goatee', coat='#8d8f94', mane='#4c4e54'),
+    'prophet': dict(weapon='jian', robe='#c79a2c', head=lambda c, w: kerchief('#d9a520', w), beard='fair', hair='#a39c90',
+                    coat='#6b4a2c', mane='#241610'),  # Zhang Jiao
     'lord': dict(weapon='jian', metal=GILT, robe='#4a2c6a', head=lambda c, w: crown(INK_HAIR, '#2b2b3a', w), beard='goatee',
                  coat='#4a3328', mane='#1c110c'),
     'lady': dict(weapon='jian', metal=SILVER, head=lambda c, w: tresses('#2a1a1c', c[5], w), skin='#f6cfae', coat='#b8733c', mane='#f0dcb8',

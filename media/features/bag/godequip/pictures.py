@@ -9,9 +9,10 @@ from marks import lock
 from style import *
 from things import GOLD, ore, spear
 
-for number, colour in enumerate(('#3fb0d0', '#e8ecf0', '#f05a30')):
-    picture('itemImage', 90051 + number, 168, 168, exhibit(harness(tones(colour)), '#b070f0'))
-    picture('suits', 90051 + number, 320, 320, exhibit(harness(tones(colour)), colour, 320))
+for number, (beast, colour) in enumerate((('龙', '#3fb0d0'), ('虎', '#e8ecf0'), ('雀', '#f05a30'))):
+    suit = harness(tones(colour), beast)
+    picture('itemImage', 90051 + number, 168, 168, exhibit(suit, '#b070f0'))
+    picture('suits', 90051 + number, 320, 320, exhibit(suit, colour, 320))
 for number, (grade, thing) in enumerate(((3, ore(SHADE[3])), (6, ore(SHADE[6])), (6, spear(METAL[6])))):
     ground, rim = tray(grade)
     picture('itemImage', 90061 + number, 78, 78, ground, use(thing, 9, 9), rim)

@@ -19,6 +19,6 @@ for number_, (thing, tone) in enumerate(((emblems.swords(STEEL), VERMILION), (em
     picture('tutorialImage', f'order{number_}', 110, 110, roundel(110, thing, tone))
 picture('tutorialImage', 'beats', 120, 32, solid('M2 12H92V2L118 16L92 30V20H2Z', GOLD))
 picture('tutorialImage', 'opened', 260, 260, halo(260, LIGHT)(0.2), use(roundel(130, emblems.key(GOLD)), 65, 65))
-picture('tutorialImage', 'raiders', 520, 240, vista(520, 240, ('#2a1420', '#8a3a22', '#e8a050'), '#24141a', 4, True),
+picture('tutorialImage', 'raiders', 520, 240, vista(520, 240, ('#2a1420', '#8a3a22', '#e8a050'), '#24141a', 4, True, True),
         *(banner(x, 215, 96, '#d8b030', '黄') for x in (90, 250, 400)), army(520, 212, 26, 8, '#140a06', light='#e8a050'),
         cast(ring(0, 0, 520, 240, 5, 4)))

@@ -34,7 +34,7 @@ def seal(sign, colour, size=92):
 def host(width, height, sky, seed):
     """An army under its flags."""
     flags = (banner(width * share, height - 20, height * 0.42, '#8c1f16', '战', 7) for share in (0.06, 0.84))
-    return (vista(width, height, sky, '#1a0c0a', seed) + ''.join(flags) + army(width, height - 34, 22, seed, '#1e0f0e') +
+    return (vista(width, height, sky, '#1a0c0a', seed, is_bare=True) + ''.join(flags) + army(width, height - 34, 22, seed, '#1e0f0e') +
             army(width, height - 8, 38, seed + 1, '#0c0605', light='#8a4a2a') + embers(width, height, seed, 30))
 
 
@@ -61,10 +61,10 @@ for country, (colour, _) in COUNTRIES.items():
 if ('heroHalfImage', '30000') not in PICTURES:
     picture('heroHalfImage', 30000, 503, 473, heroes.half_picture(heroes.character(30046)))
 # Gifts for a chieftain and for a throne.
-picture('investImage', 1001, 400, 490, vista(400, 490, DUSK, '#22161a', 12, True), rect(0, 396, 400, 94, fill=linear('#4a2e1e', '#180d0a')),
+picture('investImage', 1001, 400, 490, vista(400, 490, DUSK, '#22161a', 12, True, True), rect(0, 396, 400, 94, fill=linear('#4a2e1e', '#180d0a')),
         use(emblems.cart(WOOD), 24, 268, 2.6), use(things.logs(WOOD), 222, 306, 2.3), use(things.chest(GOLD), 108, 352, 2),
         use(things.silver_ingots(things.SILVER), 248, 388, 1.6))
-picture('investImage', 1002, 400, 490, vista(400, 490, ('#28405a', '#7a9ab0', '#e8dcb8'), '#24402e', 31, True),
+picture('investImage', 1002, 400, 490, vista(400, 490, ('#28405a', '#7a9ab0', '#e8dcb8'), '#24402e', 31, True, True),
         rect(0, 380, 400, 110, fill=linear('#7fb0c0', '#244a60')), mist(400, 380, 60, '#ffffff', 0.4, 4, '.01 .12'),
         use(wall(420, 56, 18), 200, 420), use(hall(110, 2, 'clay', 3), 290, 366))
 

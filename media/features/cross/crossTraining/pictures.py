@@ -23,13 +23,13 @@ def square(width, height, top):
             path(rows + columns, fill='none', stroke='#120a08', stroke_width=1.4, opacity=0.5))
 
 
-picture('backgrounds', 'background_crossTraining', 1280, 720, vista(1280, 720, SKY, '#241a24', 17, True), square(1280, 720, 420),
+picture('backgrounds', 'background_crossTraining', 1280, 720, vista(1280, 720, SKY, '#241a24', 17, True, True), square(1280, 720, 420),
         use(wall(1300, 46, 40), 640, 424), *(use(hall(150, 1, 'clay'), x, 426) for x in (180, 1100)), use(hall(250, 2, 'red'), 640, 428),
         *(banner(x, 452, 120, VERMILION[3], '练') for x in (84, 350, 890, 1152)), embers(1280, 720, 5, 40),
         rect(0, 0, 1280, 720, fill='#0c0a12', opacity=0.42))
 
 for number, (tone, storeys, flag, practised) in enumerate(HOUSES, 1):
-    picture('crossTraining', f'render_house_{number}', 280, 232, vista(280, 232, SKY, '#241a24', 40 + number), square(280, 232, 150),
+    picture('crossTraining', f'render_house_{number}', 280, 232, vista(280, 232, SKY, '#241a24', 40 + number, is_bare=True), square(280, 232, 150),
             use(hall(150 + 6 * storeys, storeys, tone, height=30), 140, 166), banner(30, 168, 84, flag), banner(226, 168, 84, flag),
             rect(0, 160, 280, 72, fill=linear((0, '#0c0706', 0), (0.45, '#0c0706', 0.85), (1, '#0c0706', 0.95))),
             cast(ring(1, 1, 278, 230, 4, 6)), use(roundel(54, practised), 8, 8))

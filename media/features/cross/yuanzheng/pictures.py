@@ -5,7 +5,7 @@ from features.quests.quest.pictures import band, vista
 from landscape import *
 from things import GOLD, STEEL
 
-picture('yuanzheng', 'fk_reward_bg', 940, 548, vista(940, 548, ('#141018', '#3a2430', '#9a5a38'), '#140e10', 72), army(940, 536, 26, 7, '#0c0809', light='#8a5a3a'),
+picture('yuanzheng', 'fk_reward_bg', 940, 548, vista(940, 548, ('#141018', '#3a2430', '#9a5a38'), '#140e10', 72, is_bare=True), army(940, 536, 26, 7, '#0c0809', light='#8a5a3a'),
         *(banner(x, 470, 110, colour) for x, colour in ((60, '#27407a'), (470, '#8c1f16'), (880, '#2f6b3f'))), rect(0, 0, 940, 548, fill='#0c0809', opacity=0.3))
 picture('yuanzheng', 'jishi-heidikuang', 600, 56, rect(0, 0, 600, 56, fill=linear((0, '#000', 0), (0.25, '#000', 0.7), (0.75, '#000', 0.7), (1, '#000', 0), angle=0)))
 for name, colour in (('supply', '#5a4a1d'), ('gaoji', '#1d3a5a'), ('yuanzheng', '#5a1d14')):

@@ -97,9 +97,10 @@ picture(RESOURCE, 'arrowdown', 22, 26, use(solid(ARROW, RED), 11, 1, 0.68, 90))
 for mastery, (thing, colour) in enumerate(((spear(SILVER), '#8c2a1c'), (shield(BLUE, '守'), '#27407a'), (pennant(GOLD, '帥'), '#2f6b3f')), 1):
     picture('mastery', mastery, 80, 80, use(entry(thing, colour), -6, 0, 1.17))
 
-# The background of a newly recruited hero.
+# The background of a newly recruited hero. It is dark at the bottom, where his portrait fades out.
 rays = ''.join(use(path('M0 0L-26 -330H26Z', fill=linear((0, '#ffd070', 0), (1, '#ffd070', 0.6))), 270, 250, angle=turn) for turn in range(0, 360, 24))
 picture('newhero', 'newhero_bg', 880, 490,
-        framed(880, 490, rect(0, 0, 880, 490, fill=radial('#a8401f', '#521710', '#1c0907', x=0.3, r=0.8)), rays, embers(880, 490, 9, 60),
+        framed(880, 490, rect(0, 0, 880, 490, fill=radial('#a8401f', '#521710', '#1c0907', x=0.3, r=0.8)), rays,
+               rect(0, 370, 880, 120, fill=linear((0, '#1c0907', 0), (0.55, '#1c0907', 0.96), (1, '#1c0907'))), embers(880, 490, 9, 60),
                *(use(cloud(size, BRONZE[4], size / 26), x, y, opacity=0.35, flip=x > 680) for x, y, size in ((590, 84, 70), (770, 84, 70), (800, 446, 110))),
                rect(500, 116, 360, 310, 8, fill='#140605', opacity=0.55)))

@@ -60,9 +60,9 @@ def blossoms(light):
         use(path(petals, fill=light), x, y, *size, angle=x * 9) for x, y, *size in flowers)
 
 
-def vista(width, height, sky, hills, seed, has_sun=False):
+def vista(width, height, sky, hills, seed, has_sun=False, is_bare=False):
     """Three mountain ranges at dusk. sky contains the colours from the top to the horizon. The seed decides what stands before
-    them, and on which side."""
+    them, and on which side; nothing does when is_bare, for scenes whose own flags or houses would cover half of it."""
     horizon, dark = sky[-1], mix(hills, '#000000', 0.5)
     ranges = [range_(width, height * base, height * rise, seed + index, mix(hills, horizon, haze), mix(hills, horizon, haze + 0.2))
               for index, (base, rise, haze) in enumerate(((0.62, 0.3, 0.55), (0.8, 0.28, 0.3), (1, 0.24, 0.05)))]
@@ -76,6 +76,8 @@ def vista(width, height, sky, hills, seed, has_sun=False):
              lambda: stand(pine(0, 0, 30, dark, seed) + pine(13, 0, 22, dark, seed + 3) + geese(), 0.05, height), lambda: '',
              lambda: stand(blossoms(mix(horizon, '#ffe8e0', 0.5)), 0, 0))[kind]()
     far = stand(pagoda(), 0.16, height * 0.8, mix(hills, horizon, 0.3)) if kind == 4 else ''
+    if is_bare:
+        front = far = ''
     return (rect(0, 0, width, height, fill=linear(*sky, horizon)) +
             (sun(width * (0.26 if is_right else 0.74), height * 0.2, height * 0.06) if has_sun else '') +
             ranges[0] + ranges[1] + far + ranges[2] + mist(width, height * 0.6, height * 0.2, horizon, 0.35, seed) + front +
