@@ -29,7 +29,10 @@ def line(instrument, key, notes, step, level, hold=None):
         while at + length < len(signs) and signs[at + length] == '-':
             length += 1
         tone = pitch(sign, key)
-        arguments = (tone, round(length * step + 0.08, 3)) if hold else (tone,)
+        if hold:
+            arguments = tone, round(length * step + 0.08, 3)
+        else:
+            arguments = (tone, 5) if length > 2 else (tone,)  # a long note of a string does not die into silence
         accent = 1 if hold else ACCENTS[at % 8]
         played.append((at * step, functools.partial(instrument, *arguments), accent * level))
     return played
