@@ -24,8 +24,10 @@ def overlay(place, common, own):
 
 
 here, build = pathlib.Path(__file__).parent, pathlib.Path(sys.argv[1])
-for folder, place in ('config', 'media'), ('update', 'update'), ('pages', 'pages'):
-    shutil.copytree(here / folder, build / place, dirs_exist_ok=True)
+shutil.copytree(here / 'config', build / 'media', dirs_exist_ok=True)
+for folder in 'update', 'pages':
+    shutil.rmtree(build / folder, ignore_errors=True)  # files that are no longer offered
+    shutil.copytree(here / folder, build / folder)
 shutil.copy(here / 'application.xml', build)
 texts.write(build / 'media')
 

@@ -12,7 +12,7 @@ use_prelude(packer engine)
 # Draws and packs the pictures. Unchanged ones are skipped. Large memory pages make filters an eighth faster.
 file(GLOB_RECURSE art CONFIGURE_DEPENDS
   ${CMAKE_SOURCE_DIR}/media/art/*.py ${CMAKE_SOURCE_DIR}/media/features/*.py)
-add_custom_command(OUTPUT ${CMAKE_BINARY_DIR}/pictures.made DEPENDS ${art} packer
+add_custom_command(OUTPUT ${CMAKE_BINARY_DIR}/pictures.made DEPENDS ${art} media/texts.py packer
   COMMAND python3 ${CMAKE_SOURCE_DIR}/media/art/draw.py ${CMAKE_BINARY_DIR}/drawings
   COMMAND ${CMAKE_COMMAND} -E env GLIBC_TUNABLES=glibc.malloc.hugetlb=1
           $<TARGET_FILE:packer> ${CMAKE_BINARY_DIR}/drawings ${CMAKE_BINARY_DIR}/pictures ${SHARED_CACHE}/pictures

@@ -14,6 +14,7 @@
 #include <fstream>
 #include <functional>
 #include <map>
+#include <set>
 #include <sstream>
 #include <thread>
 
@@ -126,27 +127,46 @@ Text fingerprint(const Packet& packet) {
   return text.str();
 }
 
-const char* extensionOf(const Packet& packet) {
-  if (packet.path.starts_with("animation/character/")) return ".chr";
-  if (packet.path.starts_with("animation/skill/")) return ".skl";
-  return packet.isAnimation() ? ".eft" : ".atf";
+const char* extensionOf(const Text& path) {
+  if (path.starts_with("animation/character/")) return ".chr";
+  if (path.starts_with("animation/skill/")) return ".skl";
+  return path.starts_with("animation/") ? ".eft" : ".atf";
 }
 
-fs::path pagePath(const fs::path& out, const Packet& packet, std::size_t page) {
-  return out / (packet.path + (page ? std::to_string(page) : "") + extensionOf(packet));
+fs::path pagePath(const fs::path& out, const Text& path, int page) {
+  return out / (path + (page ? std::to_string(page) : "") + extensionOf(path));
 }
 
-// Removes packets that are unchanged since the last run.
-void skipUnchanged(List<Packet>& packets, const fs::path& out) {
+// What the last run has packed, by path.
+struct Packed {
+  Text fingerprint;
+  int pages = 0;
+};
+std::map<Text, Packed> readRecord(const fs::path& out) {
   std::ifstream record(out / "packets.txt");
-  std::map<Text, std::pair<Text, int>> made;
-  Text path, print;
-  for (int pages; record >> path >> print >> pages;) made[path] = {print, pages};
+  std::map<Text, Packed> packed;
+  Text path;
+  for (Packed one; record >> path >> one.fingerprint >> one.pages;) packed[path] = one;
+  return packed;
+}
+
+void skipUnchanged(List<Packet>& packets, const std::map<Text, Packed>& former, const fs::path& out) {
   for (Packet& packet : packets)
-    if (const auto found = made.find(packet.path); found != made.end() &&
-                                                   found->second.first == packet.fingerprint &&
-                                                   fs::exists(pagePath(out, packet, 0)))
-      packet.pages = found->second.second;
+    if (const auto found = former.find(packet.path); found != former.end() &&
+                                                     found->second.fingerprint == packet.fingerprint &&
+                                                     fs::exists(pagePath(out, packet.path, 0)))
+      packet.pages = found->second.pages;
+}
+
+// Deletes the pages that no packet has any more. Otherwise they would still be installed, those for Taiwan in
+// place of the common ones.
+void removeFormer(const std::map<Text, Packed>& former, const List<Packet>& packets, const fs::path& out) {
+  std::set<fs::path> current;
+  for (const Packet& packet : packets)
+    for (int page = 0; page < packet.pages; ++page) current.insert(pagePath(out, packet.path, page));
+  for (const auto& [path, packed] : former)
+    for (int page = 0; page < packed.pages; ++page)
+      if (const fs::path file = pagePath(out, path, page); !current.contains(file)) fs::remove(file);
 }
 
 void share(const fs::path& from, const fs::path& to) {
@@ -159,14 +179,14 @@ void share(const fs::path& from, const fs::path& to) {
 void fetchCached(Packet& packet, const fs::path& out, const fs::path& cache) {
   const fs::path folder = cache / packet.fingerprint;
   for (; fs::exists(folder / std::to_string(packet.pages)); ++packet.pages)
-    share(folder / std::to_string(packet.pages), pagePath(out, packet, packet.pages));
+    share(folder / std::to_string(packet.pages), pagePath(out, packet.path, packet.pages));
 }
 
 // The folder is renamed at the end, so that parallel builds never find an incomplete one.
 void keepCached(const Packet& packet, const fs::path& out, const fs::path& cache) {
   const fs::path draft = cache / (packet.fingerprint + '.' + std::to_string(getpid()));
   for (int page = 0; page < packet.pages; ++page)
-    share(pagePath(out, packet, page), draft / std::to_string(page));
+    share(pagePath(out, packet.path, page), draft / std::to_string(page));
   std::error_code isThere;
   fs::rename(draft, cache / packet.fingerprint, isThere);
   if (isThere) fs::remove_all(draft);
@@ -192,7 +212,7 @@ void store(Packet& packet, const fs::path& out) {
     throw std::runtime_error("a font or an animation that needs more than one texture");
   if (isFont) pages[0].xml = describeFont(packet.description, pages[0]);
   for (std::size_t i = 0; i < pages.size(); ++i) {
-    const fs::path path = pagePath(out, packet, i);
+    const fs::path path = pagePath(out, packet.path, int(i));
     const Pixels& pixels = pages[i].pixels;
     framework::PacketData data(path.stem(), painting ? encodeJpeg(pixels) : encodePix(pixels), {},
                                packet.scale);
@@ -220,7 +240,8 @@ class Scratch {
 void run(const fs::path& drawings, const fs::path& out, const fs::path& cache) {
   List<Packet> packets = readListing(drawings);
   for (Packet& packet : packets) packet.fingerprint = fingerprint(packet);
-  skipUnchanged(packets, out);
+  const std::map<Text, Packed> former = readRecord(out);
+  skipUnchanged(packets, former, out);
   for (Packet& packet : packets)
     if (!packet.pages) fetchCached(packet, out, cache);
 
@@ -284,12 +305,13 @@ void run(const fs::path& drawings, const fs::path& out, const fs::path& cache) {
     });
   });
 
+  removeFormer(former, packets, out);
   std::ofstream record(out / "packets.txt");
   for (const Packet& packet : packets) {
     if (packet.pages) record << packet.path << ' ' << packet.fingerprint << ' ' << packet.pages << '\n';
     for (int page = 0; page < packet.pages;
          ++page)  // File writes for its owner alone, but these are for players
-      fs::permissions(pagePath(out, packet, page), fs::perms::group_read | fs::perms::others_read,
+      fs::permissions(pagePath(out, packet.path, page), fs::perms::group_read | fs::perms::others_read,
                       fs::perm_options::add);
   }
   if (failures) throw std::runtime_error("not everything was packed");
