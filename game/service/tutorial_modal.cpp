@@ -66,31 +66,57 @@ class TutorialTip final : public Group {
     arrow_->play();
   }
 
-  void show(const Rect& at, const Pointing& how) {
-    constexpr float QUARTER = std::numbers::pi_v<float> / 2, ARROW_LENGTH = 60;
-    constexpr struct Side {
-      Point outwards;
-      float turn;
-    } SIDES[] = {{{1, 0}, QUARTER}, {{-1, 0}, -QUARTER}, {{0, 1}, 2 * QUARTER}, {{0, -1}, 0}};
-
+  void show(const Rect& target, const Pointing& how) {
     bubble_->setVisible(!how.tip.empty());
     words_->setText(how.tip);
-    const float height = words_->Aheight() + 2 * MARGIN;
-    ground_->setHeight(height);
-    if (how.direction < 1 || how.direction > std::ssize(SIDES))
-      return Log::fatal(this, "方向数据配置错误:", how.direction);
+    const Point size{WIDTH, words_->Aheight() + 2 * MARGIN};
+    ground_->setHeight(size.y);
 
-    const auto [out, turn] = SIDES[how.direction - 1];
-    const Point tip{at.x + at.width * (1 + out.x) / 2, at.y + at.height * (1 + out.y) / 2};
-    arrow_->setRotation(turn);
-    arrow_->setPosition(tip.x, tip.y);
-    const float x = tip.x + out.x * (ARROW_LENGTH + WIDTH / 2) - WIDTH / 2;
-    const float y = tip.y + out.y * (ARROW_LENGTH + height / 2) - height / 2;
-    bubble_->setPosition(std::max(0.f, std::min(x, StageManager::width() - WIDTH)),
-                         std::max(0.f, std::min(y, StageManager::height() - height)));
+    const Point stage{StageManager::width(), StageManager::height()};
+    const Rect at = target.intersected({0, 0, stage.x, stage.y});
+    if (how.direction < 1 || how.direction > std::ssize(SIDES))
+      Log::fatal(this, "方向数据配置错误:", how.direction);
+    else
+      placeBeside(at, stage, size, static_cast<std::size_t>(how.direction) - 1);
+    Rect covered = arrow_->bounds(this);
+    if (bubble_->visible()) covered = covered.united({bubble_->x(), bubble_->y(), size.x, size.y});
+    // The target must always receive its tap.
+    setTouchable(covered.intersected(at.grown(-1)).isEmpty());
   }
 
  private:
+  static constexpr float ARROW_LENGTH = 60, QUARTER = std::numbers::pi_v<float> / 2;
+  static constexpr struct Side {
+    Point outwards;
+    float turn;
+  } SIDES[] = {{{1, 0}, QUARTER}, {{-1, 0}, -QUARTER}, {{0, 1}, 2 * QUARTER}, {{0, -1}, 0}};
+
+  // If the requested side has no room, the opposite one is used, then the others. If none has, the tip covers
+  // as little of the target as possible.
+  void placeBeside(const Rect& at, Point stage, Point size, std::size_t requested) {
+    const auto missing = [&](std::size_t side) {
+      const Point out = SIDES[side].outwards;
+      const float room = out.x > 0   ? stage.x - at.right()
+                         : out.x < 0 ? at.x
+                         : out.y > 0 ? stage.y - at.bottom()
+                                     : at.y;
+      const float needed = !bubble_->visible() ? 0 : out.x != 0 ? size.x : size.y;
+      return std::max(0.f, ARROW_LENGTH + needed - room);
+    };
+    const std::size_t side =
+        std::ranges::min({requested, requested ^ 1, requested ^ 2, requested ^ 3}, {}, missing);
+    const auto [out, turn] = SIDES[side];
+    const float inwards = missing(side);
+    const Point tip{at.x + at.width * (1 + out.x) / 2 - out.x * inwards,
+                    at.y + at.height * (1 + out.y) / 2 - out.y * inwards};
+    arrow_->setRotation(turn);
+    arrow_->setPosition(tip.x, tip.y);
+    const float x = tip.x + out.x * (ARROW_LENGTH + size.x / 2) - size.x / 2;
+    const float y = tip.y + out.y * (ARROW_LENGTH + size.y / 2) - size.y / 2;
+    bubble_->setPosition(std::max(0.f, std::min(x, stage.x - size.x)),
+                         std::max(0.f, std::min(y, stage.y - size.y)));
+  }
+
   static constexpr float WIDTH = 260, MARGIN = 22;
   Group* bubble_ = addGroup({});
   GImage* ground_ = bubble_->addImage({0, 0, WIDTH, 72}, "trialTip_bg");

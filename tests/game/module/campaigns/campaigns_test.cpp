@@ -125,6 +125,37 @@ TEST_F(Tutorial, TheGuideWaitsASecondForItsTargetAndLeavesWithIt) {
   EXPECT_FALSE(isCovered({405, 340}));
 }
 
+TEST_F(Tutorial, TheTipNeverTakesTheTapsOfItsTarget) {
+  TutorialModal& guide = TutorialModal::instance();
+  Container* layer = LayerManager::getLayer(LayerManager::LAYER_NAME_TOP);
+  const Container* tips = LayerManager::getLayer(LayerManager::LAYER_NAME_TIP);
+  for (Point screen : {Point{1280, 960}, Point{1280, 720}, Point{1600, 720}}) {
+    Application::resize(static_cast<int>(screen.x), static_cast<int>(screen.y));
+    pass(1000);
+    const float width = StageManager::width(), height = StageManager::height();
+    for (const Rect& place : {Rect{0, 0, 90, 60}, Rect{width - 90, 0, 90, 60}, Rect{0, height - 60, 90, 60},
+                              Rect{width - 90, height - 60, 90, 60}, Rect{100, 300, width - 200, 60},
+                              Rect{0, 0, width, height}, Rect{-300, -200, width + 600, height + 400}}) {
+      auto target = make<Quad>(place.width, place.height, 0xFFFFFF);
+      target->setPosition(place.x, place.y);
+      layer->addChild(target);
+      for (i32 side : {1, 2, 3, 4, 9}) {
+        guide.pointTarget(target.get(),
+                          {.tip = "A rather long hint in two lines", .direction = side, .hasModal = true});
+        const Rect seen = place.intersected({0, 0, width, height});
+        int covered = 0;
+        for (float x : {0.02f, 0.5f, 0.98f})
+          for (float y : {0.02f, 0.5f, 0.98f})
+            covered += isCovered({seen.x + x * seen.width, seen.y + y * seen.height});
+        EXPECT_EQ(covered, 0) << side << " at " << place.x << ", " << place.y << " of " << width;
+        const Rect words = find("A rather long hint in two lines")->bounds(tips);
+        EXPECT_EQ(words.intersected({0, 0, width, height}), words);
+      }
+      target->removeFromParent();
+    }
+  }
+}
+
 TEST_F(Tutorial, TheHoleFollowsItsControlWhenTheStageIsResized) {
   start({TutorialStep::getTestStep("btn_general")});
   pass(1000);
