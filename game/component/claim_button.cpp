@@ -23,6 +23,7 @@ void ClaimButton::show(Claim state, bool isGuess) {
   ready_->setVisible(state == Claim::Ready);
   notYet_->setVisible(state == Claim::NotYet);
   notYet_->setEnabled(isGuess);
+  notYet_->setAlpha(isGuess ? 0.5f : 1);  // a disabled button is grey already
   again_->setVisible(state == Claim::Taken);
   again_->setTouchable(isGuess);
 }

@@ -64,7 +64,7 @@ def opening_events(game):
     game.sent("CG_INTENTION_REWARD", intentionType=7)
 
 
-@case("contests: their states are known, and decide what can be claimed", functions=[97, 183], paid={"CROSS_EXPEDITION_PRIZE": 1088})
+@case("contests: states that are known decide what can be claimed, others bar nobody", functions=[97, 183], paid={"CROSS_EXPEDITION_PRIZE": 1088})
 def contests(game):
     def panel(state):
         return message("GC_CROSS_EXPEDITION_DEFENCE_PANEL", bonus=[reward(5)], bonusState=state)
@@ -77,8 +77,10 @@ def contests(game):
     game.sent("CG_REQUEST_CONSUME")
     game.do("close")
     game.push(message("GC_PRIOR_ACHIEVEMENT", achievements=[
-        {"achievementId": 7, "bonusTarget": "Win", "state": 1}, {"achievementId": 8, "bonusTarget": "Lose", "state": OTHER}]))
+        {"achievementId": 7, "bonusTarget": "Win", "state": 2}, {"achievementId": 8, "bonusTarget": "Lose", "state": OTHER}]))
     game.do('wait text "Win"\ntap "Claim"')
+    game.sent("CG_PRIOR_GET_ACHIEVEMENT", achievementId=8)
+    game.do('clock 600\ntap "Claimed"')
     game.sent("CG_PRIOR_GET_ACHIEVEMENT", achievementId=7)
 
 

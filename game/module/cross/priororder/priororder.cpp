@@ -290,7 +290,8 @@ class PriororderRank final : public PriororderFrame {
 struct PriororderChengjiuItem final : TaskRow<AchievementData> {
   PriororderChengjiuItem() : TaskRow({.width = 630, .rewards = 3}) {}
   Task describe(const AchievementData& goal) override {
-    return {.title = goal.bonusTarget, .rewards = goal.bonuses, .state = claimOf(goal.state)};
+    return {
+        .title = goal.bonusTarget, .rewards = goal.bonuses, .state = claimOf(goal.state), .isGuess = true};
   }
   void claim(const AchievementData& goal) override { CG_PRIOR_GET_ACHIEVEMENT(goal.achievementId); }
 };

@@ -169,7 +169,7 @@ class YuanzhengTaskInfo final : public Group {
   void showPrize(const List<BonusInfoData>& bonus, i32 state, i32 extraClaims, i32 gold) {
     using namespace ExpeditionReward;
     rewards_->setItems(bonus);
-    claim_->setEnabled(!bonus.empty() && (state == READY || state == FOR_GOLD));
+    claim_->setEnabled(!bonus.empty() && state != NOT_YET && state != TAKEN);
     claim_->setLabel(state == FOR_GOLD ? tr("Kf.ewailingqubtn")
                      : state == TAKEN  ? tr("Kf.yijinglingqubtn")
                                        : tr("Kf.lingqubtn"));
