@@ -88,6 +88,7 @@ class DailySignWindow final : public TabWindow {
     vipReward_ =
         addAmount({350, 10, 304}, {.caption = "DailySign.rqjl", .align = Align::Right, .hidden = true});
     days_ = addList<DailySignItem>({12, 48, 644, 360}, {.kind = ListLayout::Kind::TiledRows, .gap = 3});
+    days_->addEventListener(CHANGE, this, &DailySignWindow::describeDrum);
 
     shine_ = addMovie({828, 0, 110, 110}, "effect_shine", 10);
     shine_->setTouchable(false);
@@ -125,8 +126,7 @@ class DailySignWindow final : public TabWindow {
     days_->setItems(days);
     days_->setSelectedIndex(chosen < std::ssize(days) ? chosen : -1);
     if (today != days.end()) days_->scrollToDisplayIndex(chosen);
-    const bool isDone = today != days.end() && today->state == SignState::SIGNED;
-    hint_->setText(isDone ? tr("DailySign.signedToday") : tr("DailySign.signBgnDesc"));
+    describeDrum();
     bar_->setValue(static_cast<float>(signProgress(panel.continuousInfos)));
     for (std::size_t i = 0; i < boxes_.size(); ++i) {
       boxes_[i]->setVisible(i < panel.continuousInfos.size());
@@ -135,6 +135,11 @@ class DailySignWindow final : public TabWindow {
     shine_->setVisible(panel.extraInfo["accumulate"].toBool());
   }
 
+  void describeDrum() {
+    const auto* day = days_->chosen<SignDay>();
+    const bool isSigned = day && day->state == SignState::SIGNED;
+    hint_->setText(isSigned ? tr("DailySign.signed") : tr("DailySign.signBgnDesc"));
+  }
   void strike() {
     const auto* day = days_->chosen<SignDay>();
     if (!day) return;

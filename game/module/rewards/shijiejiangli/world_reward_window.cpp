@@ -43,8 +43,7 @@ class ShijiejiangliWindow final : public CurtainWindow {
              {.align = Align::Center, .html = true, .shrinks = true});
     addPanel({LEFT + 6, 152, COLUMN, 246}, Panel::Card);
     free_ = addRewards({LEFT + 12, 184, COLUMN - 12, 76}, Align::Center);
-    addButton({LEFT + 52, 326}, "ShiJieJiangLi.sjjlmianfeilingqu", [] { CG_WORLD_REWARD_CHECK_BUFF(1); },
-              {.style = Looks::SECOND_BUTTON});
+    addButton({LEFT + 52, 326}, "ShiJieJiangLi.sjjlmianfeilingqu", [] { CG_WORLD_REWARD_CHECK_BUFF(1); });
     addPanel({RIGHT, 152, COLUMN, 246}, Panel::Lit);
     paid_ = addRewards({RIGHT + 6, 184, COLUMN - 12, 76}, Align::Center);
     price_ = addAmount({RIGHT, 284, COLUMN}, {.align = Align::Center});
