@@ -18,7 +18,9 @@ HeroIcon::HeroIcon(float width, float height) : width_(width), height_(height) {
                          .size = 18,
                          .hidden = true,
                          .shrinks = true});
-  soulIcon_ = addIcon({-5, height - 37});
+  const float badge = std::min(height / 82, 1.f);  // smaller portraits must not disappear behind it
+  soulIcon_ = addIcon({-5 * badge, height - 37 * badge});
+  soulIcon_->setScale(badge);
   soulIcon_->setVisible(false);
 }
 

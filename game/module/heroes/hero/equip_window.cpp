@@ -36,6 +36,7 @@ struct EquipCommonItem final : RowOf<CommonItem> {
       levels += (levels.empty() ? "Lv." : " / ") + std::to_string(skill.level);
     skills->setText(levels);
     worn->setVisible(isWorn(item));
+    attributes->setMaxWidth(isWorn(item) ? worn->x() - attributes->x() : 424);
   }
   GImage* ground = addPanel({0, 0, 540, 102}, Panel::Card);
   ItemIcon* icon = addItem({12, 12, 78, 78});

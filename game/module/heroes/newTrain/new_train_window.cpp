@@ -51,9 +51,9 @@ class NewTrainItem final : public RowOf<DrillSlot> {
     addPanel({0, 0, 520, 122}, Panel::Card);
     icon_ = put({11, 11}, make<HeroIcon>(100, 100));
     icon_->setTouchable(false);
-    name_ = addLabel({124, 12, 240}, {}, {.style = Looks::NAME, .shrinks = true});
-    about_ = addLabel({124, 46, 240}, {}, {.style = Looks::HINT, .shrinks = true});
-    exp_ = addBar({124, 82, 240, 24});
+    name_ = addLabel({124, 8, 240}, {}, {.style = Looks::NAME, .shrinks = true});
+    about_ = addLabel({124, 34, 240, 52}, {}, {.style = Looks::HINT, .size = 18, .shrinks = true});
+    exp_ = addBar({124, 88, 240, 24});
     pick_ = addButton({376, 12, 132, 46}, {}, [this] { withItem(&NewTrainItem::pick); },
                       {.style = Looks::SECOND_BUTTON});
     improve_ = addButton({376, 64, 132, 46}, {}, [this] { withItem(&NewTrainItem::improve); },
