@@ -87,6 +87,7 @@ def mines(game):
     game.sent("CG_MINING_DETAIL", mineId=8)
     game.do(f'clock 600\ntap {game.place("Dig")}')
     game.unsent("CG_MINING_GET")  # the details tell how many workers are missing
+    game.hides("Workers needed", "0/0")
     game.do('clock 5000\ntap "Dig"')
     game.sent("CG_MINING_GET", mineId=8)
     game.answer("CG_MINING_DETAIL", message("GC_MINING_DETAIL", mineDetailInfo=[detail]))

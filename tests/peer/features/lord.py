@@ -283,7 +283,10 @@ def formation_skill(game):
         formation(12, 1, [FIRST["heroID"], SECOND["heroID"]], extraInfo='{"skillName": "Rush"}')],
         extraInfo=f'{{"heroMaxCount": 1, "heroIds": "{SECOND["heroID"]}", "currLevel": 2}}'))
     game.answer("CG_MAGNIFIER_PANEL", message("GC_MAGNIFIER_PANEL", currLevel=2, skillInfo=[{"talentDesc": f"Talent {at}"} for at in (1, 2, 3)]))
-    game.do('open window 1435\nwait text "Rush Lv.2"\ntap front_skill\nwait text "Talent 2"\ntap arrow_right\nwait text "Talent 3"\nback')
+    game.do('open window 1435\nwait text "Rush Lv.2"\ntap front_skill\nwait text "Talent 2"\ntap arrow_right\nwait text "Talent 3"')
+    game.push(message("GC_MAGNIFIER_PANEL"))
+    game.hides("Talent 3")
+    game.do("back")
     game.do(f'tap "Choose"\nwait window 1438\nclock 300\ntap "{FIRST["name"]}"\ntap "Save"')
     game.sent("CG_BATTLE_FRONT_CONFIG", heroId1=FIRST["heroID"], heroId2=-1, heroId3=-1)
 

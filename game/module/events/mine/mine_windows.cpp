@@ -59,25 +59,30 @@ class MineOpeater final : public Group {
 
   explicit MineOpeater(Parts* view) : Group(view) {
     addPanel({0, 0, WIDTH, 484}, Panel::Raised);
-    name_ = addTitle({10, 10, WIDTH - 20, 44}, {});
     addImage({65, 70}, "mine_cart");
-    addLabel({14, 214, WIDTH - 28}, "Mine.yield", {.style = Looks::CAPTION, .align = Align::Center});
-    yield_ = addAmount({14, 240, WIDTH - 28}, {.align = Align::Center});
-    gained_ = addBar({20, 290, WIDTH - 40, 26});
-    needed_ = addLabel({14, 336, WIDTH - 28}, {}, CENTRED);
+    details_ = addGroup({}, {.hidden = true});
+    name_ = details_->addTitle({10, 10, WIDTH - 20, 44}, {});
+    details_->addLabel({14, 214, WIDTH - 28}, "Mine.yield",
+                       {.style = Looks::CAPTION, .align = Align::Center});
+    yield_ = details_->addAmount({14, 240, WIDTH - 28}, {.align = Align::Center});
+    gained_ = details_->addBar({20, 290, WIDTH - 40, 26});
+    needed_ = details_->addLabel({14, 336, WIDTH - 28}, {}, CENTRED);
     full_ = addButton({40, 396, 200, 60}, "Mine.dig", [this] { digs(); });
   }
-  void upDateCell(const MineDetailInfoData& mine) {
-    name_->setText(mine.name);
-    yield_->show(mine.perBonusType, mine.perBonusNum);
-    gained_->show(mine.haveGain, mine.maxBonus);
-    needed_->setText(tr("Mine.needs", mine.needWorkerNum));
-    full_->setEnabled(mine.maxBonus <= 0 || mine.haveGain < mine.maxBonus);
+  void upDateCell(const MineDetailInfoData* mine) {  // null: not known yet
+    details_->setVisible(mine);
+    full_->setEnabled(!mine || mine->maxBonus <= 0 || mine->haveGain < mine->maxBonus);
+    if (!mine) return;
+    name_->setText(mine->name);
+    yield_->show(mine->perBonusType, mine->perBonusNum);
+    gained_->show(mine->haveGain, mine->maxBonus);
+    needed_->setText(tr("Mine.needs", mine->needWorkerNum));
   }
   void visibleFullBtn(bool visible) { full_->setVisible(visible); }  // hidden while the help box covers it
   Signal<> digs;
 
  private:
+  Group* details_ = nullptr;
   GLabel *name_ = nullptr, *needed_ = nullptr;
   Amount* yield_ = nullptr;
   GProgressBar* gained_ = nullptr;
@@ -127,7 +132,7 @@ class MineTabWindow final : public TabWindow {
     field_->setItems(mineInfos);
     const auto place = std::ranges::find(mineInfos, chosen_, &MineInfoData::id);
     field_->setSelectedIndex(place == mineInfos.end() ? -1 : static_cast<int>(place - mineInfos.begin()));
-    if (const auto* mine = detailOf(chosen_)) operation_->upDateCell(*mine);
+    operation_->upDateCell(detailOf(chosen_));
     showBox(false);
   }
 
@@ -204,7 +209,7 @@ class MineTabWindow final : public TabWindow {
     if (!chosen || chosen->id == chosen_) return;
     chosen_ = chosen->id;
     const auto* mine = detailOf(chosen_);
-    operation_->upDateCell(mine ? *mine : MineDetailInfoData());
+    operation_->upDateCell(mine);
     if (!mine) mine_.choose(chosen_, {operation_});  // its details tell how many workers are missing
     CG_MINING_DETAIL(chosen_);
   }
@@ -215,7 +220,7 @@ class MineTabWindow final : public TabWindow {
     mine_.turnTo(mine.mineId, {});
     std::erase_if(details_, [&](const auto& old) { return old.mineId == mine.mineId; });
     details_.push_back(mine);
-    if (mine.mineId == chosen_) operation_->upDateCell(mine);
+    if (mine.mineId == chosen_) operation_->upDateCell(&mine);
   }
 
   void dig() {

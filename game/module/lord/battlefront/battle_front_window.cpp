@@ -372,20 +372,24 @@ class BattleFrontSkillInfoDialog final : public DialogFlat {
 
  private:
   void initialize() override {
-    level_ = addLabel({70, 64, 440}, {}, {.style = Looks::AMOUNT, .align = Align::Center});
     addPanel({64, 102, 452, 240});
-    addHeading({74, 110, 432}, "BattleFront.talentTitle");
-    talent_ = addLabel({82, 150, 416}, {}, {.style = Looks::SMALL, .html = true});
-    addHeading({74, 218, 432}, "BattleFront.skillTitle");
-    special_ = addLabel({82, 258, 416}, {}, {.style = Looks::SMALL, .html = true});
-    opens_ = addLabel({30, 356, 520}, {},
-                      {.style = Looks::HINT, .align = Align::Center, .html = true, .shrinks = true});
+    empty_ = addLabel({82, 102, 416, 240}, "kit.empty", {.color = Ink::HINT, .align = Align::Center});
+    about_ = addGroup({});
+    level_ = about_->addLabel({70, 64, 440}, {}, {.style = Looks::AMOUNT, .align = Align::Center});
+    about_->addHeading({74, 110, 432}, "BattleFront.talentTitle");
+    talent_ = about_->addLabel({82, 150, 416}, {}, {.style = Looks::SMALL, .html = true});
+    about_->addHeading({74, 218, 432}, "BattleFront.skillTitle");
+    special_ = about_->addLabel({82, 258, 416}, {}, {.style = Looks::SMALL, .html = true});
+    opens_ = about_->addLabel({30, 356, 520}, {},
+                              {.style = Looks::HINT, .align = Align::Center, .html = true, .shrinks = true});
     pager_ = addPager({14, 200, 552}, &BattleFrontSkillInfoDialog::turnTo, {.wraps = false});
   }
 
   void turnTo(i32 page) {
     pager_->setPages(levels_.size(), page);
-    if (levels_.empty()) return;
+    about_->setVisible(!levels_.empty());
+    empty_->setVisible(levels_.empty());
+    if (levels_.empty()) return setTitle({});
     const BattleFrontSkillInfoMsgData& skill = levels_[pager_->current()];
     setTitle(skill.skillName);
     level_->setText(tr("BattleFront.skillLevel") + std::to_string(skill.skillLevel));
@@ -396,7 +400,8 @@ class BattleFrontSkillInfoDialog final : public DialogFlat {
 
   List<BattleFrontSkillInfoMsgData> levels_;
   Pager* pager_ = nullptr;
-  GLabel *level_ = nullptr, *talent_ = nullptr, *special_ = nullptr, *opens_ = nullptr;
+  Group* about_ = nullptr;
+  GLabel *level_ = nullptr, *talent_ = nullptr, *special_ = nullptr, *opens_ = nullptr, *empty_ = nullptr;
 };
 const ViewClass<BattleFrontSkillInfoDialog> battleFrontSkillInfoDialog{
     WindowType::WINDOW_BATTLE_FRONT_SKILL_INFO,
