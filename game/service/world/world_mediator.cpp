@@ -63,6 +63,8 @@ WorldMediator& WorldMediator::of(const WorldModel& model) {
 WorldMediator& WorldMediator::home() { return of(WorldModelLocator::getInstance()); }
 WorldMediator& WorldMediator::current() { return of(player().currentWorldModel()); }
 
+bool WorldMediator::isOnScreen() const { return ScreenManager::currentScreen() == model.traits().screen; }
+
 WorldMediator::WorldMediator(WorldModel& model) : model(model) {
   NResponder::add(ApplicationCMD::SETTING_WINDOW_LOGOUT_GAME, this, &WorldMediator::onLogout);
 }

@@ -48,6 +48,7 @@ class WorldMediator final : public Model {
   WorldModel& model;
   void enterMap(MapKind kind);  // selects one of the model's maps and ends marches on the former one
   MapView* bigMap = nullptr;    // the map's screen after it was opened for the first time
+  bool isOnScreen() const;      // false after the player has left the map, also while he watches a battle
 
   const CityData* getCityDataById(i32 cityId) const { return model.getCityDataByID(cityId); }
   const WorldCityInfoData* getCityInfoDataById(i32 cityId) const { return model.cityState(cityId); }

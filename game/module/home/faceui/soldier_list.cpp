@@ -28,8 +28,7 @@ constexpr float FACE = 44, CELL = 46, ROW = 62, WIDTH = 5 * CELL, HEIGHT = 2 * R
 // The visible map, if the player's heroes march on it.
 WorldMediator* shownMap() {
   WorldMediator& map = WorldMediator::current();
-  return map.model.traits().screen == ScreenManager::currentScreen() && !map.model.isDreamLand ? &map
-                                                                                               : nullptr;
+  return map.isOnScreen() && !map.model.isDreamLand ? &map : nullptr;
 }
 
 struct HeroCell final : RowOf<UserHeroData> {

@@ -15,6 +15,7 @@
 #include "game/net/message/cross.h"
 #include "game/net/message/dynasty.h"
 #include "game/service/battle_manager.h"
+#include "game/service/world/world_mediator.h"
 #include "game/service/world/world_message_manager.h"
 
 namespace game {
@@ -71,7 +72,8 @@ void takeExtras(WorldModel& map, const Extra& told) {
 template <MapFamily family>
 constexpr auto openDialog = [](const auto& answer) {
   WorldModel& map = modelOf(family);
-  if (&map != &player().currentWorldModel() || answer.cityID != map.currentCityData.id) return;
+  if (&map != &player().currentWorldModel() || !WorldMediator::of(map).isOnScreen()) return;
+  if (answer.cityID != map.currentCityData.id) return;
   takeExtras(map, answer.extraInfo);
   WindowManager::showWindow(dialogOfCity(map));
 };

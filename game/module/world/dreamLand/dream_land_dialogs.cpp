@@ -1,6 +1,8 @@
 #include "engine/core/random.h"
 #include "game/component/bonus.h"
 #include "game/component/kit.h"
+#include "game/component/managers/screen_manager.h"
+#include "game/constant/screen_type.h"
 #include "game/model/world/world_model_locator.h"
 #include "game/module/world/cityInfo/city_rules.h"
 #include "game/service/world/world_mediator.h"
@@ -253,12 +255,18 @@ const ViewClass<DreamLandCityInfoDetail> cityInfoDetail{
     opensOn(GC_DREAM_LAND_CITY_INFO, &DreamLandCityInfoDetail::fill, {.when = [](const auto&) {
               return WindowManager::isActiving(WINDOW_DREAMLAND_CITYINFO_DETAIL);
             }})};
+constexpr auto isOnMap = [](const auto&) {
+  return ScreenManager::currentScreen() == ScreenType::DREAMLAND_SCREEN;
+};
 const ViewClass<DreamLandAllCityDialog> allCityDialog{
-    WINDOW_DREAMLAND_ALLCITY, opensOn(GC_DREAM_LAND_CITY_PREVIEW, &DreamLandAllCityDialog::fill)};
+    WINDOW_DREAMLAND_ALLCITY,
+    opensOn(GC_DREAM_LAND_CITY_PREVIEW, &DreamLandAllCityDialog::fill, {.when = isOnMap})};
 const ViewClass<DreamLandBoxInfoDialog> boxInfoDialog{
-    WINDOW_DREAMLAND_CITYBONUS, opensOn(GC_DREAM_LAND_PROGRESS_REWARD, &DreamLandBoxInfoDialog::fill)};
+    WINDOW_DREAMLAND_CITYBONUS,
+    opensOn(GC_DREAM_LAND_PROGRESS_REWARD, &DreamLandBoxInfoDialog::fill, {.when = isOnMap})};
 const ViewClass<DreamLandBoxDialog> boxDialog{
-    WINDOW_DREAMLAND_CITYBOX, opensOn(GC_DREAM_LAND_CLICK_TREASURE, &DreamLandBoxDialog::fill)};
+    WINDOW_DREAMLAND_CITYBOX,
+    opensOn(GC_DREAM_LAND_CLICK_TREASURE, &DreamLandBoxDialog::fill, {.when = isOnMap})};
 
 }  // namespace
 }  // namespace game

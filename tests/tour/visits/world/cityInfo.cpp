@@ -25,7 +25,9 @@ void learnMap(Visitor& player) {
   player.wait(200);
 }
 
+// The dialog opens only over its map.
 void inspect(Visitor& player, i32 cityId) {
+  player.open("World");
   learnMap(player);
   home().setCurrentCity(cityId);
   WorldCGMessage::CG_REQUEST_WORLD_CITY_EXTRA_INFO(static_cast<i16>(cityId));
@@ -68,6 +70,7 @@ void callToEvent(Visitor& player, const auto& list) {
 VISIT("CityInfoDialog") { inspect(player, JIANGXIA); }
 VISIT("CityInfoDialog.ruins") {
   haveRuins(player);
+  player.open("World");
   learnMap(player);
   const i32 cityId = home().conquerCityList.front().cityId;
   home().addBuff(cityId, {.buffTmplId = 3,
@@ -150,8 +153,17 @@ VISIT("DreamLandCityInfoDetail") {
   player.open();
   DreamlandCGMessage::CG_DREAM_LAND_CITY_INFO(1, 6);
 }
-VISIT("DreamLandAllCityDialog") { DreamlandCGMessage::CG_DREAM_LAND_CITY_PREVIEW(1); }
-VISIT("DreamLandBoxInfoDialog") { DreamlandCGMessage::CG_DREAM_LAND_PROGRESS_REWARD(1); }
-VISIT("DreamLandBoxDialog") { DreamlandCGMessage::CG_DREAM_LAND_CLICK_TREASURE(1, 2); }
+VISIT("DreamLandAllCityDialog") {
+  player.open("DreamLandScreen");
+  DreamlandCGMessage::CG_DREAM_LAND_CITY_PREVIEW(1);
+}
+VISIT("DreamLandBoxInfoDialog") {
+  player.open("DreamLandScreen");
+  DreamlandCGMessage::CG_DREAM_LAND_PROGRESS_REWARD(1);
+}
+VISIT("DreamLandBoxDialog") {
+  player.open("DreamLandScreen");
+  DreamlandCGMessage::CG_DREAM_LAND_CLICK_TREASURE(1, 2);
+}
 
 }  // namespace realm
