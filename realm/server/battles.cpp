@@ -200,7 +200,8 @@ Fighter fighterOf(Session& player, const Hero& hero, const Text& owner, i32 coun
                    .skill = !data->skillName.empty(),
                    .roleType = HERO_TYPE_NPC,
                    .skillName = data->skillName,
-                   .skillEffectId = tacticOf(hero.heroID, data->soldierType)},
+                   .skillEffectId = tacticOf(hero.heroID, data->soldierType),
+                   .tacticInfos = {{.icon = data->tacticInfos[0].icon}}},
           .heroID = hero.heroID,
           .atk = data->atk,
           .defence = data->defence};
@@ -242,6 +243,7 @@ BattleRoleInfoData roleOf(const Fighter& fighter) {
           .headIconID = info.heroHairIcon,
           .soldierType = static_cast<i16>(info.soldierIcon),
           .skillName = info.skillName,
+          .tacticInfos = info.tacticInfos,
           .quality = info.quality,
           .extraInfo = writeJson(extra)};
 }
@@ -256,9 +258,11 @@ Of<GC_BATTLE_INFO> prepareBattle(Session& player, Battle battle) {
     if (free.size() < player.role().heroes.size()) extra.set("onbattleHeroIds", toValue(free));
   }
   if (battle.description.empty())
-    battle.description = say(player,
-                             "Charge beats Attack, Attack beats Defend, Defend beats Charge. | "
-                             "突击克攻击，攻击克防御，防御克突击。");
+    battle.description =
+        say(player,
+            "Charge beats Attack, Attack beats Defend, Defend beats Charge. Cavalry mostly charges, "
+            "spearmen defend, the others attack. | "
+            "突击克攻击，攻击克防御，防御克突击。骑兵多突击，枪兵多防御，弓兵和策士多攻击。");
   Of<GC_BATTLE_INFO> info{.battleID = ++theatre.preparedId,
                           .mapID = battle.terrain,
                           .battleType = static_cast<i8>(battle.type),

@@ -22,7 +22,7 @@ using namespace BattleGCMessage;
 using namespace BattleType;
 
 constexpr i32 RANKS = 4, RANKS_OF_A_SKILL = 3;
-constexpr i32 LESSON = 4;  // heroes gain this multiple of the player's experience
+constexpr i32 LESSON = 20;  // heroes gain this multiple of the player's experience
 constexpr i32 SECONDS_TO_CHOOSE = 12, SECONDS_OF_OTHERS = 4;
 constexpr std::size_t MOST_TOLD = 60;  // fighters of a queue per message
 
@@ -32,14 +32,25 @@ constexpr char RATTAN_ON[] = "Rattan armour on: blows hurt less, tactics more | 
 
 i32 rankSize(const Fighter& fighter) { return std::max(1, (fighter.info.hpMax + RANKS - 1) / RANKS); }
 
-double strength(const Fighter& striker, const Fighter& struck) {
-  const double edge = std::clamp(striker.atk / (1.5 * std::max(1, struck.defence)), 0.4, 2.5);
+double attackOn(i32 terrain, const Fighter& fighter) {
+  return fighter.atk * (1 + terrainBonus(fighter.info.soldierIcon, fighter.info.quality, terrain) / 100.0);
+}
+
+double strength(const Fighter& striker, const Fighter& struck, i32 terrain) {
+  const double edge = std::clamp(attackOn(terrain, striker) / (1.5 * std::max(1, struck.defence)), 0.4, 2.5);
   return rankSize(striker) * edge * (0.9 + 0.2 * randomUnit());
 }
 
 // Charge beats attack, attack beats defence, and defence beats charge.
 double advantage(i32 stance, i32 against) {
-  return stance == against ? 1 : stance % 3 + 1 == against ? 1.3 : 0.75;
+  return stance == against ? 1 : stance % 3 + 1 == against ? 1.5 : 0.6;
+}
+
+// A hero mostly gives the order that suits his arm, so that an opponent can prepare for it.
+i32 orderOf(const Fighter& fighter) {
+  constexpr i32 OF_ARM[] = {ACTION_SKILL_DEFANCE, ACTION_SKILL_RUSH, ACTION_SKILL_ATTRACK,
+                            ACTION_SKILL_ATTRACK};
+  return randomUnit() < 0.6 ? OF_ARM[fighter.info.soldierIcon - 1] : 1 + randomBelow(3);
 }
 
 List<HeroBattleInfoData> infosOf(const auto& fighters) {
@@ -52,8 +63,13 @@ List<HeroBattleInfoData> infosOf(const auto& fighters) {
 }  // namespace
 
 List<BattleDetailTipInfoData> Fight::tipsOf(const Fighter& fighter) const {
+  const i32 bonus = terrainBonus(fighter.info.soldierIcon, fighter.info.quality, battle_.terrain);
   List<BattleDetailTipInfoData> tips{
-      {.icon = 6, .desc = say(player_, "Attack {0} | 攻击 {0}", fighter.atk)},
+      {.icon = 6,
+       .desc = say(
+           player_,
+           bonus == 0 ? "Attack {0} | 攻击 {0}" : "Attack {0}, +{1}% on this ground | 攻击 {0}，地形加成{1}%",
+           fighter.atk, bonus)},
       {.icon = 7, .desc = say(player_, "Defence {0} | 防御 {0}", fighter.defence)}};
   if (fighter.info.skill)
     tips.push_back(
@@ -116,6 +132,8 @@ void Fight::join(const List<Long>& heroes) {
       fighter.info.hp = fighter.info.hpMax;
     } else {
       if (fighter.info.hp == 0 || hero->state & SOLDIER_STATE_BLOC) continue;
+      troops_ += fighter.info.hpMax;
+      missing_ += hero->losses;
       hero->state = (hero->state & (SOLDIER_STATE_AUTO_ATK | SOLDIER_STATE_AUTO_DEF)) | SOLDIER_STATE_BATTLE;
       tellHero(player_, *hero);
     }
@@ -239,8 +257,7 @@ void Fight::beginTurn() {
       tellEntrance(side);
     }
     const bool usesSkill = side.hasSkill && randomUnit() < 0.4;
-    side.choice = {usesSkill ? ACTION_TYPE_SKILL : ACTION_TYPE_FUNCTION,
-                   1 + static_cast<i32>(3 * randomUnit())};
+    side.choice = {usesSkill ? ACTION_TYPE_SKILL : ACTION_TYPE_FUNCTION, orderOf(fighter)};
   }
   const i64 patience =
       1000 * (isWatched_ && heroOf(own().queue.front()) ? SECONDS_TO_CHOOSE : SECONDS_OF_OTHERS);
@@ -296,10 +313,13 @@ void Fight::playTurn() {
   const i32 killsBefore = foe().losses;
   const bool isPlayers = heroOf(own().queue.front());
   List<BattleResultData> rounds;
-  if (own().choice.actionType == ACTION_TYPE_SKILL || foe().choice.actionType == ACTION_TYPE_SKILL)
+  if (own().choice.actionType == ACTION_TYPE_SKILL || foe().choice.actionType == ACTION_TYPE_SKILL) {
     rounds.push_back(skillRound());
-  else
+  } else {
+    orders_ += isPlayers;
+    goodOrders_ += isPlayers && advantage(own().choice.attackId, foe().choice.attackId) > 1;
     while (own().ranks[0] > 0 && foe().ranks[0] > 0) rounds.push_back(clashRound());
+  }
   tell(GC_BATTLE_RESULT, {.rounds = rounds});
 
   i32 exp = (foe().losses - killsBefore) / 20;
@@ -350,8 +370,9 @@ BattleResultData Fight::skillRound() {
     }
     other.hasSkill = false;
     for (std::size_t rank = 0; rank < std::min<std::size_t>(RANKS_OF_A_SKILL, side.ranks.size()); ++rank)
-      actions.push_back(
-          hit(side, rank, 0.5 * strength(other.queue.front(), side.queue.front()), ACTION_SKILL));
+      actions.push_back(hit(side, rank,
+                            0.5 * strength(other.queue.front(), side.queue.front(), battle_.terrain),
+                            ACTION_SKILL));
   }
   return round;
 }
@@ -369,12 +390,57 @@ BattleResultData Fight::clashRound() {
                          : result == ACTION_BLOCK  ? 0.2
                          : result == ACTION_CRITIC ? 0.6
                                                    : 0.4;
-    const double damage = share * strength(other.queue.front(), side.queue.front()) *
+    const double damage = share * strength(other.queue.front(), side.queue.front(), battle_.terrain) *
                           advantage(other.choice.attackId, side.choice.attackId);
     (side.location == LOCATION_ATTRACK ? round.attackHero
                                        : round.defenseHeros) = {hit(side, 0, damage, result)};
   }
   return round;
+}
+
+// Names the first thing that was missing, in the order in which it is mended most easily.
+Text Fight::adviceAfterDefeat() const {
+  std::set<i32> away;
+  if (!isFoughtByCopies()) heroesAway()(player_, away);
+  const bool takesAll = battle_.type != BATTLE_TYPE_SINGLE && !battle_.extra.has("onbattleHeroIds");
+  i32 idle = 0, weakest = player_.number(RoleProperties::ROLEBASE_LEVEL);
+  bool hasFewTroops = 10 * missing_ > troops_;
+  const List<Hero*> heroes = fightingHeroes(player_.role());
+  for (const Hero* hero : heroes) {
+    weakest = std::min(weakest, hero->level);
+    const bool isBusy =
+        away.contains(hero->heroID) || hero->state & (SOLDIER_STATE_BATTLE | SOLDIER_STATE_BLOC);
+    if (!takesAll || isBusy || std::ranges::count(outcome_.heroes, hero->uuid) > 0) continue;
+    const Ref<HeroData> data = dataOf(player_, *hero);
+    const bool canFight = isFoughtByCopies() || 10 * data->hp > data->hpMax;  // else the line-up refuses him
+    canFight ? void(++idle) : void(hasFewTroops = true);
+  }
+  if (idle > 0)
+    return say(player_,
+               "Heroes who stayed in the camp: {0}. Send them into battle, too. | "
+               "有{0}名武将留营未战，下次请一同出战。",
+               idle);
+  if (hasFewTroops)
+    return say(player_,
+               "Your troops were not full. \"Refill troops\" before a battle costs 5 gold, \"Refill\" under "
+               "Heroes is free. | "
+               "我军兵力未满。战前可花5金币“一键补兵”，也可在武将界面免费“募兵”。");
+  if (heroes.size() < battle_.enemies.size())
+    return say(player_,
+               "The enemy had more heroes than you. Recruit some in the tavern. | "
+               "敌众我寡，可到酒馆招募更多武将。");
+  if (2 * goodOrders_ < orders_)
+    return say(
+        player_,
+        "Better orders win: Defend against cavalry, Attack against spearmen, Charge against all others. | "
+        "战术决定胜负：对骑兵宜防御，对枪兵宜攻击，对弓兵和策士宜突击。");
+  if (weakest + 1 < player_.number(RoleProperties::ROLEBASE_LEVEL))
+    return say(player_,
+               "Your weakest hero is only level {0}. Drill your heroes up to your own level. | "
+               "最弱的武将仅{0}级。训练武将，最高可提升至主公等级。",
+               weakest);
+  return say(player_,
+             "Your heroes need better gear. The shop sells it. | 武将需要更好的装备，可前往商店购买。");
 }
 
 void Fight::finish() {
@@ -403,9 +469,7 @@ void Fight::finish() {
       reward.bonusType == CapitalType::SILVER ? void(result.silver += reward.bonusValue)
                                               : result.bonus.push_back(reward);
   }
-  if (!outcome_.isVictory)
-    result.extraPrompt =
-        say(player_, "Stronger heroes and better gear turn the day. | 提升武将、强化装备，方能反败为胜。");
+  if (!outcome_.isVictory) result.extraPrompt = adviceAfterDefeat();
   Value more = Value::table();
   battleEnded()(player_, outcome_, more);
   if (more.size() > 0) result.extraInfo = writeJson(more);

@@ -73,6 +73,7 @@ class Fight final : public Object {
   BattleResultData skillRound();
   BattleResultData clashRound();
   BattleActionResultData hit(Side& side, std::size_t rank, double damage, i32 result);
+  Text adviceAfterDefeat() const;
   void finish();
 
   Session& player_;
@@ -81,6 +82,8 @@ class Fight final : public Object {
   Outcome outcome_;
   std::unordered_set<Long> unarmoured_;  // heroes that have taken off their rattan armour
   i32 bestStreak_ = 0, exp_ = 0;
+  i32 troops_ = 0, missing_ = 0;     // the most that the player's heroes can lead, and what they lacked of it
+  i32 orders_ = 0, goodOrders_ = 0;  // given by the player's heroes; good ones beat the enemy's
   TimerId timer_ = 0;
   i64 turnEnds_ = 0;
   const bool runsByItself_;

@@ -68,11 +68,17 @@ constexpr Figure ROSTER[] = {
 struct Arm {
   const char* name = nullptr;
   const char* terrain = nullptr;
+  i32 tactic = 0;  // with this icon the client marks the heroes to whom a battle's terrain gives an advantage
+  std::array<i32, 2> terrains{};
 };
-constexpr Arm ARMS[] = {{"Spearmen | 枪兵", "Hills | 山地"},
-                        {"Cavalry | 骑兵", "Plains | 平原"},
-                        {"Archers | 弓兵", "Rivers | 水域"},
-                        {"Strategists | 策士", "Cities | 城池"}};
+constexpr Arm ARMS[] = {{"Spearmen | 枪兵", "Hills | 山地", 1006, {BattleType::TERRAIN_HILL}},
+                        {"Cavalry | 骑兵",
+                         "Plains, woods | 平原、森林",
+                         1004,
+                         {BattleType::TERRAIN_PLAIN, BattleType::TERRAIN_FOREST}},
+                        {"Archers | 弓兵", "Rivers | 水域", 1005, {BattleType::TERRAIN_RIVER}},
+                        {"Strategists | 策士", "Cities | 城池", 1007, {BattleType::TERRAIN_CITY}}};
+constexpr i32 TERRAIN_BONUS = 5;  // percent for each step of quality
 
 i32 expFor(i32 level) { return 100 + level * level * 40; }
 
@@ -85,7 +91,8 @@ Hero& enlist(Role& role, i32 heroID, i32 level) {
   Hero hero = makeHero(heroID, level);
   hero.order = static_cast<i8>(fightingHeroes(role).size());
   hero.isWaiting = hero.order >= role.numbers[ROLEBASE_MAX_HERO_COUNT];
-  hero.cityId = static_cast<i16>(role.numbers[ROLEBASE_CITY_ID]);
+  hero.cityId =
+      role.heroes.empty() ? static_cast<i16>(role.numbers[ROLEBASE_CITY_ID]) : role.heroes.front().cityId;
   hero.bonuses = role.bonuses;
   return role.heroes.emplace_back(std::move(hero));
 }
@@ -163,7 +170,7 @@ Ref<HeroData> dataOf(const Session& reader, const Hero& hero) {
   data->quality = hero.quality;
   data->sex = figure.sex;
   data->skillName = say(reader, figure.skill);
-  data->tacticInfos = {{.tacticId = figure.soldierType, .icon = figure.soldierType, .name = data->skillName}};
+  data->tacticInfos = {{.tacticId = figure.soldierType, .icon = arm.tactic, .name = data->skillName}};
   data->brave = figure.brave + 5 * growthOf(hero);
   data->govern = figure.govern + 5 * growthOf(hero);
   for (const auto& [source, bonus] : hero.bonuses) {
@@ -191,10 +198,14 @@ Ref<HeroData> dataOf(const Session& reader, const Hero& hero) {
   data->order = hero.order;
   data->hireDateInSeconds = hero.hiredAt;
   data->terrainTalentName = say(reader, arm.terrain);
-  data->terrainTalentSuffix = " +" + std::to_string(hero.quality * 5) + "%";
-  data->terrainTalentDesc = say(reader, "Fights better on this ground. | 在此地形作战时战力提升。");
+  data->terrainTalentSuffix = " +" + std::to_string(hero.quality * TERRAIN_BONUS) + "%";
+  data->terrainTalentDesc = say(reader, "Attacks harder on this ground. | 在此地形作战时攻击提升。");
   data->extraInfo = writeJson(hero.extra);
   return data;
+}
+
+i32 terrainBonus(i32 soldierType, i32 quality, i32 terrain) {
+  return std::ranges::count(ARMS[soldierType - 1].terrains, terrain) > 0 ? quality * TERRAIN_BONUS : 0;
 }
 
 Hero* giveHero(Session& player, i32 heroID, i32 level) {

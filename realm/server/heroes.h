@@ -44,6 +44,8 @@ Hero* findHero(Role& role, Long uuid);
 List<Hero*> fightingHeroes(Role& role);
 // Returns the hero's data for the client, including the values that depend on level and bonuses.
 Ref<HeroData> dataOf(const Session& reader, const Hero& hero);
+// Returns by how many percent a hero of this arm and quality attacks harder on this terrain.
+i32 terrainBonus(i32 soldierType, i32 quality, i32 terrain);
 Hero makeHero(i32 heroID, i32 level);  // a hero without an owner, for opponents
 
 // Adds a hero to the fighting heroes, or to the waiting heroes when all places are taken. Returns null for an

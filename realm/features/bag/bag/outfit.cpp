@@ -81,16 +81,14 @@ void fillTheOtherBags(Outfit& outfit) {
   outfit.add(equipment(3, 2), 1, BagKind::REPERCHASE);
 }
 
-// A new player's first hero wears the best equipment. For the other heroes there are only plain items, so
-// that better ones remain to be bought, found and won.
+// A new player's first hero wears plain equipment, and one other hero can have the better pieces in the bag.
+// Better ones remain to be bought, found and won: with the best, one hero would win all battles alone.
 void furnishNewcomer(Outfit& outfit, const Role& role) {
-  constexpr i32 BEST = 6, FINE = 2;
+  constexpr i32 PLAIN = 1, FINE = 2;
   for (i32 position = 1; position <= ItemPosition::LAST_EQUIP; ++position) {
-    outfit.wear(equipment(position, BEST), role.heroes.front());
+    outfit.wear(equipment(position, PLAIN), role.heroes.front());
     outfit.add(equipment(position, FINE));
   }
-  outfit.wear(adornment(5), role.heroes.front());
-  outfit.wear(treasure(2), role.heroes.front());
   outfit.add(EXP_BOOK, 20);
   outfit.add(SUPPLY_CHEST, 3);
   outfit.add(CHEST);

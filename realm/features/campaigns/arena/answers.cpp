@@ -52,12 +52,8 @@ const Ladder BEGUN = [] {
 i32 rankAt(i32 place) { return place < IN_HEAVEN ? place + 1 : place - IN_HEAVEN + 1; }
 i32 rivalOf(Long charId) { return static_cast<i32>(std::min<u64>(charId.value - FIRST_RIVAL_ID, RIVALS)); }
 
-// The rivals' levels grow with the player's level, so that new players can win, too.
-i16 levelOf(Session& player, Rival rival) {
-  constexpr i32 GROWN_UP = 40;
-  const i32 level = rival.level() * std::min<i32>(player.role().info.level, GROWN_UP) / GROWN_UP;
-  return static_cast<i16>(std::max(level, 1));
-}
+// The ladder begins low enough for new players, and each rival is stronger than the one below.
+i16 levelOf(Rival rival) { return static_cast<i16>(2 * (RIVALS - rival.number)); }
 
 List<BonusInfoData> rewardAt(i32 place) {
   const i32 share = RIVALS + 1 - place;
@@ -82,7 +78,7 @@ Ladder& ladderOf(Session& player) {
 
 // Varies the strength, so that rivals of the same level differ.
 i32 initiativeOf(Session& player, const Rival& rival) {
-  return initiativeAt(player, levelOf(player, rival)) * (93 + rival.number * 5 % 13) / 100;
+  return initiativeAt(player, levelOf(rival)) * (93 + rival.number * 5 % 13) / 100;
 }
 
 ArenaMemberInfoData memberAt(Session& player, i32 place) {
@@ -102,7 +98,7 @@ ArenaMemberInfoData memberAt(Session& player, i32 place) {
             .extraInfo = extra};
   return {.charId = Long::of(FIRST_RIVAL_ID + static_cast<u64>(rival.number)),
           .name = rival.name(player),
-          .level = levelOf(player, rival),
+          .level = levelOf(rival),
           .hairImg = rival.portrait(),
           .country = rival.country(),
           .rank = rankAt(place),
@@ -167,7 +163,7 @@ void settle(Session& player, Rival rival, bool hasWon) {
 void meet(Session& player, Long charId, bool onlyToLook) {
   const Rival rival{rivalOf(charId)};
   if (rival.number == RIVALS) return;
-  const i32 level = levelOf(player, rival),
+  const i32 level = levelOf(rival),
             heroes = std::clamp(static_cast<i32>(fightingHeroes(player.role()).size()), 1, 4);
   offerBattle(player, {.type = BattleType::BATTLE_TYPE_ARENA,
                        .name = rival.name(player),
@@ -208,8 +204,8 @@ void defend(Session& player) {
   decideBattle(player,
                {.type = BattleType::BATTLE_TYPE_ARENA,
                 .name = rival.name(player),
-                .enemies = anyTroop(player, std::clamp(static_cast<i32>(heroes.size()), 1, 4),
-                                    levelOf(player, rival), rival.name(player), rival.country()),
+                .enemies = anyTroop(player, std::clamp(static_cast<i32>(heroes.size()), 1, 4), levelOf(rival),
+                                    rival.name(player), rival.country()),
                 .playerDefends = true,
                 .onEnd = end},
                heroes);

@@ -21,36 +21,48 @@ using namespace CocosCGMessage;
 using namespace CocosGCMessage;
 using namespace Roster;
 
-constexpr i32 ROAD = 4, CONVOY = 5;
+constexpr i32 PASS = 3, ROAD = 4, CONVOY = 5;
 constexpr i32 LAST_CHAPTER = 3, BRANCH = 4, BRANCHES_OFF = 1, RESET_GOLD = 10, GUARDS = 4;
 // Level of the last chapter for players who have just completed the previous one.
 constexpr i32 RIVER_OF_NEWCOMERS = 18;
-constexpr i32 BANDITS_LEAD = 15;  // the level of the branch's enemies is the player's level plus this number
+// The level of their enemies there is higher by this number, and so is that of the branch's above the player's.
+constexpr i32 NEWCOMERS_LEAD = 2, BANDITS_LEAD = 3;
 constexpr Point PLACES[] = {{210, 470}, {420, 310}, {660, 470}, {930, 380}, {700, 250}};
 constexpr i32 ICONS[] = {61, 5, 3, 4, 1};
 
-constexpr struct Chapter {
+const struct Chapter {
   const char* name = nullptr;
-  i32 level, general;
+  i32 level;       // of the first raid
+  i32 enemyLevel;  // 0: as high as that of the raid
+  // Who holds the third and the last raid. The last of them joins the victor. All raids have as many enemies.
+  List<i32> atPass, generals;
   const char* raids[CONVOY];
 } CHAPTERS[] = {{"The Yellow Turbans | 黄巾之乱",
                  1,
-                 MA_CHAO,
+                 0,
+                 {},
+                 {ZHANG_JIAO, MA_CHAO},
                  {"Rebel Camp | 黄巾营寨", "Daxing Woods | 大兴山林", "Changshe Pass | 长社隘口",
                   "Guangzong | 广宗", "Grain Convoy | 运粮队"}},
                 {"Against the Tyrant | 讨伐董卓",
                  10,
-                 LU_BU,
+                 15,
+                 {ZHANG_LIAO, DONG_ZHUO, LU_BU},
+                 {DIAOCHAN, ZHANG_LIAO, DONG_ZHUO, LU_BU},
                  {"Suanzao Camp | 酸枣大营", "Xingyang Woods | 荥阳林", "Hulao Pass | 虎牢关",
                   "Luoyang | 洛阳", "Treasure Train | 珍宝车队"}},
                 {"Fire on the River | 赤壁烽火",
                  58,
-                 CAO_CAO,
+                 68,
+                 {ZHANG_LIAO, XU_CHU, CAO_CAO},
+                 {XIAHOU_DUN, ZHANG_LIAO, XU_CHU, CAO_CAO},
                  {"Xiakou Camp | 夏口大营", "Wulin | 乌林", "Huarong Trail | 华容道", "Jiangling | 江陵",
                   "Arrow Boats | 草船"}},
                 {"Bandits of the Hills | 黑山贼寇",
                  5,
-                 HUANG_ZHONG,
+                 0,
+                 {},
+                 {LIAO_HUA, HUANG_ZHONG},
                  {"Outpost | 前哨", "Black Forest | 黑松林", "Eagle's Gap | 鹰嘴崖", "Bandit Keep | 黑山寨",
                   "Hidden Hoard | 藏宝洞"}}};
 
@@ -74,6 +86,13 @@ i32 levelOf(Session& player, i32 raid) {
   const i32 first =
       chapter == LAST_CHAPTER && isNewcomer(player) ? RIVER_OF_NEWCOMERS : CHAPTERS[chapter - 1].level;
   return first + (number == CONVOY ? 0 : number - 1);
+}
+
+i32 enemyLevelOf(Session& player, i32 raid) {
+  const Chapter& chapter = CHAPTERS[raid / 100 - 1];
+  if (raid / 100 == BRANCH) return player.number(RoleProperties::ROLEBASE_LEVEL) + BANDITS_LEAD;
+  if (raid / 100 == LAST_CHAPTER && isNewcomer(player)) return RIVER_OF_NEWCOMERS + NEWCOMERS_LEAD;
+  return chapter.enemyLevel == 0 ? levelOf(player, raid) : chapter.enemyLevel;
 }
 
 i32 raidBefore(i32 raid) {
@@ -102,7 +121,7 @@ RaidInfoData raidOf(Session& player, i32 id) {
           .positionX = static_cast<i16>(PLACES[number - 1].x),
           .positionY = static_cast<i16>(PLACES[number - 1].y),
           .difficulty = static_cast<i16>(number == CONVOY ? 1 : number),
-          .dropHeroHeadIcon = number == ROAD ? chapter.general : 0,
+          .dropHeroHeadIcon = number == ROAD ? chapter.generals.back() : 0,
           .extraInfo = number == CONVOY ? writeJson(Value::table({{"cost", RESET_GOLD}})) : ""};
 }
 
@@ -169,18 +188,28 @@ void armLikeTheLord(Session& player, List<Fighter>& enemies) {
     }
 }
 
+// Others stand in for generals who serve the player already.
+List<Fighter> enemiesAt(Session& player, i32 id) {
+  const i32 level = enemyLevelOf(player, id);
+  const Chapter& chapter = CHAPTERS[id / 100 - 1];
+  List<i32> known = id % 100 == ROAD ? chapter.generals : id % 100 == PASS ? chapter.atPass : List<i32>();
+  std::erase_if(known, [&](i32 general) { return findHero(player.role(), general) != nullptr; });
+  List<Fighter> enemies = troop(player, known, level);
+  for (const Fighter& other :
+       anyTroop(player, static_cast<i32>(chapter.generals.size() + known.size()), level))
+    if (enemies.size() < chapter.generals.size() && std::ranges::count(known, other.heroID) == 0)
+      enemies.insert(enemies.begin(), other);
+  return enemies;
+}
+
 void offerRaid(Session& player, i32 id) {
   using namespace BattleType;
-  constexpr i32 TERRAINS[] = {TERRAIN_PLAIN, TERRAIN_FOREST, TERRAIN_PLAIN, TERRAIN_CITY};
+  constexpr i32 TERRAINS[] = {TERRAIN_PLAIN, TERRAIN_FOREST, TERRAIN_HILL, TERRAIN_CITY};
   if (!isOpen(player, id) || id % 100 == CONVOY)
     return tell(player, "The way there is not open yet. | 此关尚未开启。");
   const RaidInfoData raid = raidOf(player, id);
   const i32 general = raid.dropHeroHeadIcon, level = raid.unlockLevel;
-  const i32 strength =
-      id / 100 == BRANCH ? player.number(RoleProperties::ROLEBASE_LEVEL) + BANDITS_LEAD : level;
-  List<Fighter> enemies = general != 0 && !findHero(player.role(), general)
-                              ? troop(player, {ZHOU_YU, general}, strength)
-                              : anyTroop(player, (id % 100 + 1) / 2, strength);
+  List<Fighter> enemies = enemiesAt(player, id);
   if (id / 100 == BRANCH) armLikeTheLord(player, enemies);
   offerBattle(player, {.name = raid.raidName,
                        .terrain = TERRAINS[id % 100 - 1],

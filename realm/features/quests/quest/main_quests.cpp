@@ -43,8 +43,8 @@ const TaskList QUESTS{
      // Quests for level 10 to 20.
      {"Trusted Hands | 四方奔走", FinishDispatch, 3, {{GOLD, 30}, {EXPERIENCE, 2500}}},
      {"A School of Smiths | 勤学不辍", ResearchTechnology, 3, {{STEEL, 20'000}, {EXPERIENCE, 2500}}},
-     {"Against the Tyrant | 讨伐国贼", ClearRaid, 8, {{GOLD, 40}, {EXPERIENCE, 3500}}},
      {"Seasoned Troops | 百炼之师", TrainHero, 5, {{FOOD, 60'000}, {EXPERIENCE, 3000}}},
+     {"Against the Tyrant | 讨伐国贼", ClearRaid, 8, {{GOLD, 40}, {EXPERIENCE, 3500}}},
      {"Talk of the Arena | 名动校场", FightInArena, 4, {{GOLD, 50}, {EXPERIENCE, 3500}}},
      {"Eyes Everywhere | 明察四方", SettleEvent, 8, {{WOOD, 80'000}, {EXPERIENCE, 3500}}},
      {"City of Lights | 万家灯火", UpgradeBuilding, 25, {{SILVER, 100'000}, {EXPERIENCE, 5000}}},
@@ -82,10 +82,10 @@ const char* const STORIES[] = {
     "You cannot be everywhere, but your heroes can. Complete three dispatches. | "
     "主公分身乏术，武将可代劳。完成三次派遣。",
     "Steel remembers who worked it best. Research three technologies. | 精益求精，方成利器。研究三项科技。",
-    "Dong Zhuo holds the capital and the emperor. Clear eight stages of the campaign. | "
-    "董卓据京挟帝，人神共愤。通关八处战役关卡。",
     "What they have done a hundred times, they can do in the dark. Drill heroes five times. | "
     "熟能生巧，临阵不乱。训练武将五次。",
+    "Dong Zhuo holds the capital and the emperor. Clear eight stages of the campaign. | "
+    "董卓据京挟帝，人神共愤。通关八处战役关卡。",
     "They have begun to ask who you are. Fight four times in the arena. | "
     "诸侯已在打听您的大名。在竞技场出战四次。",
     "Little stays hidden from a lord who listens. Settle eight incidents on the world map. | "

@@ -115,7 +115,8 @@ void fight(Session& player, i32 id) {
   if (id != eventId(player) || now.kind != BATTLE) return;
   offerBattle(player, {.type = BattleType::BATTLE_TYPE_RANDOMEVENT,
                        .name = say(player, now.name),
-                       .enemies = anyTroop(player, 2, withinReach(player, 10), say(player, now.name)),
+                       .enemies = troop(player, {Roster::ZHANG_JIAO, Roster::MENG_HUO},
+                                        withinReach(player, 15), say(player, now.name)),
                        .rewards = {now.first.bonus, now.second.bonus},
                        .onEnd = [id](Session& lord, const Outcome& outcome) {
                          if (outcome.isVictory && id == eventId(lord)) finish(lord);

@@ -15,10 +15,13 @@ namespace {
 
 using namespace BattleType;
 
-constexpr i32 GUARDS = 2;
 constexpr i16 FOG_STEP = 50;  // percent per victory
 
-i32 guardLevel(Session& player) { return withinReach(player, 30); }
+// The higher the player's level, the more heroes hold a city, so that one attacker alone no longer takes it.
+List<Fighter> guards(Session& player, const Text& owner, i32 country) {
+  const i32 level = withinReach(player, 30);
+  return anyTroop(player, std::clamp(level / 5, 1, 4), level, owner, country);
+}
 bool isCapital(const Map& map, i32 cityId) { return std::ranges::count(map.capitals, cityId) > 0; }
 bool isTribe(const Map& map, i32 cityId) { return map.cities.at(cityId).country == COUNTRY_MAN; }
 // Capitals can be attacked only by the far army, and do not fall in a single battle. Tribes can be attacked
@@ -38,15 +41,15 @@ List<BonusInfoData> spoilsOf(const Map& map, bool isDefence) {
 // Returns the battle for a city: the defence of an own city, or the attack on a foreign one.
 Battle siegeOf(Session& player, const Map& map, i32 cityId) {
   constexpr i32 TYPES[] = {BATTLE_TYPE_COUNTRY, BATTLE_TYPE_CROSS, BATTLE_TYPE_DYNASTY};
-  const i32 own = sideOf(player, map), level = guardLevel(player);
+  const i32 own = sideOf(player, map);
   const bool isDefence = isOwn(player, map, cityId);
   const Text garrison = say(player, "Garrison | 守军"), vanguard = say(player, "Vanguard | 先锋");
   return {.type = TYPES[static_cast<std::size_t>(map.family())],
           .name = map.nameOf(cityId),
           .terrain = terrainOf(*map.files->city(cityId)),
-          .enemies = isDefence ? anyTroop(player, GUARDS, level, vanguard, attackerOf(own))
-                               : anyTroop(player, GUARDS, level, garrison, map.cities.at(cityId).country),
-          .allies = isDefence ? anyTroop(player, GUARDS, level, garrison, own) : List<Fighter>(),
+          .enemies = isDefence ? guards(player, vanguard, attackerOf(own))
+                               : guards(player, garrison, map.cities.at(cityId).country),
+          .allies = isDefence ? guards(player, garrison, own) : List<Fighter>(),
           .playerDefends = isDefence,
           .cityId = cityId,
           .map = map.kind,
@@ -143,8 +146,7 @@ void watch(Session& player, MapFamily family, i32 cityId) {
   if (!map.cities.at(cityId).fighting) return tell(player, "There is no fighting there. | 此城没有战斗");
   Battle battle = siegeOf(player, map, cityId);
   if (!battle.playerDefends)
-    battle.allies =
-        anyTroop(player, GUARDS, guardLevel(player), say(player, "Vanguard | 先锋"), sideOf(player, map));
+    battle.allies = guards(player, say(player, "Vanguard | 先锋"), sideOf(player, map));
   battle.rewards.clear();
   battle.onEnd = [=, &map](Session& lord, const Outcome& outcome) {
     endSiege(lord, map, cityId, capitalOf(lord, map), outcome);
@@ -179,8 +181,7 @@ void offerFogBattle(Session& player, i16 fogID) {
                        .description = say(player,
                                           "Rebels hide in the fog. Drive them out to see the land. | "
                                           "黄巾藏于迷雾之中，击败他们以探明此地。"),
-                       .enemies = anyTroop(player, GUARDS, guardLevel(player),
-                                           say(player, "Yellow Turbans | 黄巾军"), COUNTRY_HUANGJIN),
+                       .enemies = guards(player, say(player, "Yellow Turbans | 黄巾军"), COUNTRY_HUANGJIN),
                        .rewards = {{CapitalType::FOOD, 2000}},
                        .onEnd = [=](Session& lord, const Outcome& outcome) {
                          if (outcome.isVictory) explore(lord, fogID);
