@@ -5,25 +5,45 @@
 #include "game/base/words.h"
 #include "game/component/answer_wait.h"
 #include "game/component/managers/tip_manager.h"
+#include "game/component/refusal.h"
 #include "game/model/item_model_locator.h"
 #include "game/net/message/item.h"
 
 namespace game {
 
+namespace {
+
+// A request to move the item with this uuid away from its place.
+struct Move {
+  i16 bag, index;
+  Long wearer;
+  Text uuid;
+  i64 time;
+  bool isUnderWay() const {
+    const CommonItem* there = items().getItem(bag, index, wearer);
+    return there && there->uuid == uuid && Clock::millis() - time < ANSWER_PATIENCE;
+  }
+};
+
+struct Moves final : Owner {
+  List<Move> sent;
+  Moves() {
+    afterRefusal(*this, [this] {
+      std::erase_if(sent, [](const Move& move) { return Clock::millis() - move.time >= REFUSAL_DELAY; });
+    });
+  }
+};
+
+}  // namespace
+
 void moveItem(const CommonItem& item, i16 from, i16 to, i16 place, Long hero) {
-  struct Move {
-    Text uuid;
-    i16 bag, index;
-    i64 time;
+  static auto& moves = *new Moves;
+  std::erase_if(moves.sent, [](const Move& move) { return !move.isUnderWay(); });
+  const auto isThisOne = [&](const Move& move) {
+    return move.uuid == item.uuid && move.bag == from && move.index == item.index;
   };
-  static auto& moves = *new List<Move>;  // of items that still lie where they lay
-  const i64 now = Clock::millis();
-  std::erase_if(moves, [&](const Move& move) {
-    const bool hasMoved = move.uuid == item.uuid && (move.bag != from || move.index != item.index);
-    return hasMoved || now - move.time >= ANSWER_PATIENCE;
-  });
-  if (std::ranges::count(moves, item.uuid, &Move::uuid) > 0) return;
-  moves.push_back({item.uuid, from, item.index, now});
+  if (std::ranges::any_of(moves.sent, isThisOne)) return;
+  moves.sent.push_back({from, item.index, hero, item.uuid, Clock::millis()});
   ItemCGMessage::CG_MOVE_ITEM(from, item.index, to, place, hero);
 }
 

@@ -7,9 +7,11 @@
 #include "game/component/heros_selector.h"
 #include "game/component/markers.h"
 #include "game/component/milestone_bar.h"
+#include "game/component/refusal.h"
 #include "game/component/table.h"
 #include "game/component/task_row.h"
 #include "game/model/player_model_locator.h"
+#include "game/net/message/common.h"
 #include "tests/game/component/kit.h"
 
 namespace game {
@@ -164,6 +166,14 @@ TEST_F(PatternTest, AButtonRestsUntilTheChosenRecordIsThere) {
   subject.choose(9, {upgrade});
   Clock::advance(ANSWER_PATIENCE);
   EXPECT_TRUE(upgrade->touchable()) << "no answer";
+  subject.turnTo(8, {upgrade});
+  subject.choose(9, {upgrade});
+  NResponder::dispatch(CommonGCMessage::GC_SYSTEM_MESSAGE, Of<CommonGCMessage::GC_SYSTEM_MESSAGE>{});
+  Clock::advance(REFUSAL_DELAY - 1);
+  EXPECT_FALSE(upgrade->touchable()) << "the answer may follow";
+  Clock::advance(1);
+  EXPECT_TRUE(upgrade->touchable()) << "refused";
+  EXPECT_EQ(subject.named(0), 8);
 
   int asked = 0;
   constexpr Action<> ANSWERED{"PatternTest_ANSWERED"};

@@ -88,7 +88,8 @@ def mines(game):
     game.do(f'clock 600\ntap {game.place("Dig")}')
     game.unsent("CG_MINING_GET")  # the details tell how many workers are missing
     game.hides("Workers needed", "0/0")
-    game.do('clock 5000\ntap "Dig"')
+    game.push(message("GC_SYSTEM_MESSAGE", message="Not now"))
+    game.do('clock 600\ntap "Dig"\nwait text "Each worker missing costs 20 gold"\ntap "Confirm"')
     game.sent("CG_MINING_GET", mineId=8)
     game.answer("CG_MINING_DETAIL", message("GC_MINING_DETAIL", mineDetailInfo=[detail]))
     game.do('wheel 350,500 -9\nclock 700\ntap "Digs left: 11"\nwait text "Deep shaft"\nwait text "30/90"\ntap "Dig"\nwait text "40 gold"\ntap "Confirm"')

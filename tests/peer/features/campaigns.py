@@ -118,16 +118,18 @@ def sweeps(game):
     game.hides("Waiting")
 
 
+def tower_stage(barrier, floor=3):
+    return message("GC_TOWER_BARRIER", floor=floor, barrier=barrier, enemy=f"Guard {floor}{barrier}", canSweep=1)
+
+
 @case("tower: a challenge waits until the chosen stage is shown")
 def tower(game):
-    def stage(barrier, floor=3):
-        return message("GC_TOWER_BARRIER", floor=floor, barrier=barrier, enemy=f"Guard {floor}{barrier}", canSweep=1)
-    game.answer("CG_TOWER", message("GC_TOWER", curFloor=3, curBarrier=2, barrierState=[2, 0, 0], extraInfo='{"TowerType": "common"}'), stage(2))
+    game.answer("CG_TOWER", message("GC_TOWER", curFloor=3, curBarrier=2, barrierState=[2, 0, 0], extraInfo='{"TowerType": "common"}'), tower_stage(2))
     game.answer("CG_ALTER_TOWER_BARRIER")
     game.answer("CG_ALTER_TOWER_FLOOR")
     game.do('open window 5001\nwait text "Guard 32"')
     challenge = game.place("Challenge")
-    for choice, shown in (("tower_barrier_3", stage(3)), ('"Floor 2"', stage(1, 2))):
+    for choice, shown in (("tower_barrier_3", tower_stage(3)), ('"Floor 2"', tower_stage(1, 2))):
         game.do(f"tap {choice}\nclock 500\ntap {challenge}")
         game.unsent("CG_CHALLENGE_TOWER_BARRIER")
         game.push(shown)

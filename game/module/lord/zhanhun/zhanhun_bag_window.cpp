@@ -210,16 +210,14 @@ class ZhanhunBagWindow final : public TabWindow {
   void showHero() {
     const auto* hero = heroes_->chosen<UserHeroData>();
     closePopUps();
-    name_->setText(hero ? hero->name : Text());
     if (!hero) {
+      name_->setText({});
       for (DisplayObject* part : std::initializer_list<DisplayObject*>{description_, stock_, noSouls_})
         part->setVisible(false);
       return;
     }
-    heroID_ = hero->heroID;
-    name_->setColor(ColorUtil::getColorByQuality(hero->quality));
-    wearer_.choose(heroID_, {stock_});  // which still offers what the last one wears
-    CG_FIGHT_SOUL_PANEL(heroID_, ANY_TYPE);
+    wearer_.choose(hero->heroID, {stock_});  // which still offers what the last one wears
+    CG_FIGHT_SOUL_PANEL(hero->heroID, ANY_TYPE);
   }
 
   void showStock(bool hasSouls) {
@@ -230,7 +228,12 @@ class ZhanhunBagWindow final : public TabWindow {
   void showPanel(const Of<GC_FIGHT_SOUL_PANEL_ONE>& panel) {
     // The panel is the reply to its request.
     if (WindowManager::isOpen(WindowType::WINDOW_QUICKEXCHANGE_HEROCHECK)) return;
-    wearer_.turnTo(heroID_, {});
+    heroID_ = wearer_.named(panel.selectHeroId);
+    wearer_.turnTo(heroID_, {stock_});
+    if (const UserHeroData* hero = player().getUserHeroDataByHeroID(heroID_)) {
+      name_->setText(hero->name);
+      name_->setColor(ColorUtil::getColorByQuality(hero->quality));
+    }
     worn_ = panel.heroFightSoulList;
     isAnyWorn_ = !worn_.empty() ||
                  std::ranges::any_of(panel.heroList, [](const auto& hero) { return hero.equipment != 0; });
@@ -349,7 +352,7 @@ class ZhanhunBagWindow final : public TabWindow {
     showDetail("FightSoul.suitsenior", text);
   }
 
-  i32 heroID_ = 0, suitId_ = 0;
+  i32 heroID_ = 0, suitId_ = 0;  // the hero whose souls are shown
   ChosenRecord wearer_;
   bool isFirstAnswer_ = false, isAnyWorn_ = false;
   List<Soul> worn_, spare_;
