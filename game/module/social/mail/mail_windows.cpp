@@ -1,6 +1,8 @@
 #include "game/component/g_tab_bar_flat_button.h"
 #include "game/component/kit.h"
 #include "game/component/leaving.h"
+#include "game/model/login_model_locator.h"
+#include "game/model/player_model_locator.h"
 #include "game/model/ui_model_locator.h"
 #include "game/module/social/mail/mail_model.h"
 
@@ -39,23 +41,41 @@ struct Letter {
   bool operator==(const Letter&) const = default;
 };
 
-// The letter that was sent last, until the server has said that one arrived or the player gives it up.
-struct Outbox final : SessionModel<Outbox> {
-  Letter letter;
+// The letters that a lord has begun, until the server has said that they arrived or he gives them up. He
+// finds them again after a lost connection, but no other lord does.
+struct Outbox {
+  List<Letter> letters;  // the latest last
+  Letter sent;           // the one that was sent last
+
+  static Outbox& current() {
+    static auto& all = *new std::map<std::pair<Text, Long>, Outbox>;
+    return all[{login().userServer, player().roleUUID}];
+  }
+  bool holds(const Letter& letter) const { return std::ranges::count(letters, letter) > 0; }
+  void replace(const Letter& former, const Letter& letter) {
+    std::erase(letters, former);
+    if (letter != Letter()) letters.push_back(letter);
+  }
+  void drop(const Letter& letter) {
+    std::erase(letters, letter);
+    if (sent == letter) sent = {};
+  }
 };
 
 // Provisional: 1 is taken for success, as in the other results. With any other the text says what became of
 // the letter, which is kept for the next time: it may have been refused.
-const AlwaysHears sendings{MailGCMessage::GC_SEND_MAIL, [](const auto& result) {
-                             const bool isSent = result.resultCode == 1;
-                             if (isSent) Outbox::instance().letter = {};
-                             if (isSent && result.resultMsg.empty()) return;
-                             TipManager::bubble(isSent ? result.resultMsg
-                                                : result.resultMsg.empty()
-                                                    ? tr("MailWindow.unsure")
-                                                    : tr("MailWindow.kept", result.resultMsg),
-                                                nullptr, {.color = isSent ? Ink::GOOD : Ink::TITLE});
-                           }};
+void onSent(const Of<MailGCMessage::GC_SEND_MAIL>& result) {
+  Outbox& outbox = Outbox::current();
+  const Letter letter = outbox.sent;
+  const bool isSent = result.resultCode == 1, isKept = !isSent && letter != Letter();
+  std::erase(outbox.letters, letter);
+  if (isKept) outbox.letters.push_back(letter);
+  const Text says = !isKept                    ? result.resultMsg
+                    : result.resultMsg.empty() ? tr("MailWindow.unsure")
+                                               : tr("MailWindow.kept", result.resultMsg);
+  if (!says.empty()) TipManager::bubble(says, nullptr, {.color = isSent ? Ink::GOOD : Ink::TITLE});
+}
+const AlwaysHears sendings{MailGCMessage::GC_SEND_MAIL, onSent};
 
 class MailContentWrite final : public Group {
  public:
@@ -71,23 +91,31 @@ class MailContentWrite final : public Group {
                      {.prompt = "MailWindow.prompt", .maxLength = 600, .multiline = true, .size = 22});
     body_->setName("input_mail_body");
     send_ = addButton({100, 430}, "MailWindow.send", [this] { send(); });
-    addButton({310, 430}, "common.cancel",
-              [this] {
-                Outbox::instance().letter = {};
-                done_();
-              },
-              {.style = Looks::SECOND_BUTTON});
+    addButton({310, 430}, "common.cancel", [this] { giveUp(); }, {.style = Looks::SECOND_BUTTON});
     canBeLeft(this, [this] { done_(); });
   }
-  // A reply has its own address, but offers the text that was kept.
-  void begin(const Text& to, const Text& title) {
-    const Letter& kept = Outbox::instance().letter;
-    to_->setText(to.empty() ? kept.to : to);
-    title_->setText(to.empty() ? kept.title : title);
-    body_->setText(kept.body);
+  // Goes on with the latest letter.
+  void begin() {
+    const auto& letters = Outbox::current().letters;
+    kept_ = letters.empty() ? Letter() : letters.back();
+    show(kept_);
+  }
+  // Goes on with this reply, if it was begun before. A new one offers the text that could not be sent.
+  void reply(const Text& to, const Text& title) {
+    const Outbox& outbox = Outbox::current();
+    show({to, title, {}});
+    const auto begun = std::ranges::find_if(outbox.letters, [this](const Letter& letter) {
+      return letter.to == shown_.to && letter.title == shown_.title;
+    });
+    kept_ = begun != outbox.letters.end() ? *begun : outbox.holds(outbox.sent) ? outbox.sent : Letter();
+    show({shown_.to, shown_.title, kept_.body});
+  }
+  // Called whenever the player turns to something else.
+  void keep() {
+    if (written() != shown_) store();
   }
   void onSent() {
-    if (written() == sent_) done_();  // else he writes another one by now
+    if (written() == std::exchange(sent_, {})) done_();  // else he writes another one by now
   }
 
  private:
@@ -99,11 +127,32 @@ class MailContentWrite final : public Group {
                        {!StringUtil::trim(body_->text()).empty(), "MailWindow.noBody"}}))
       return;
     CG_SEND_MAIL(to, title, body_->text());
-    Outbox::instance().letter = sent_ = written();
+    store();
+    Outbox::current().sent = sent_ = written();
     lockUntil(MailGCMessage::GC_SEND_MAIL, {send_});
+  }
+  void store() {
+    const Letter letter = written();
+    Outbox::current().replace(isOwn() || letter.body == kept_.body ? kept_ : Letter(), letter);
+    shown_ = kept_ = letter;
+  }
+  void giveUp() {
+    if (isOwn()) Outbox::current().drop(kept_);
+    shown_ = written();
+    done_();
+  }
+  // False for a reply that only offers the text of another letter, which is kept when the reply is given up.
+  bool isOwn() const { return shown_ == kept_; }
+  void show(const Letter& letter) {
+    to_->setText(letter.to);
+    title_->setText(letter.title);
+    body_->setText(letter.body);
+    shown_ = written();
   }
   Letter written() const { return {to_->text(), title_->text(), body_->text()}; }
   std::function<void()> done_;
+  Letter shown_;  // before the player has changed it
+  Letter kept_;   // the letter of the outbox from which it was begun
   Letter sent_;
   InputField *to_ = nullptr, *title_ = nullptr, *body_ = nullptr;
   GButton* send_ = nullptr;
@@ -180,11 +229,15 @@ class MailTabWindow : public TabWindow {
     deleteAll_ = addButton({10, 458, 162}, "MailWindow.deleteAll", &MailTabWindow::deleteAll,
                            {.style = Looks::SECOND_BUTTON});
     if (type_ == MailType::MAILTYPEPLAYER)
-      write_ = addButton({182, 458, 162}, "MailWindow.write", [this] { write({}, {}); });
+      write_ = addButton({182, 458, 162}, "MailWindow.write", [this] {
+        writing_->begin();
+        setWriting(true);
+      });
     else
       addButton({182, 458, 162}, "MailWindow.receiveAll", [this] { CG_YI_JIAN_LING_QU(type_); });
     const auto reply = [this](const MailInfoData& mail) {
-      write(mail.sendName, tr("MailWindow.re", mail.title));
+      writing_->reply(mail.sendName, tr("MailWindow.re", mail.title));
+      setWriting(true);
     };
     reading_ = put({LETTER.x, LETTER.y}, make<MailContentRead>(this, reply));
     writing_ = put({LETTER.x, LETTER.y}, make<MailContentWrite>(this, [this] { setWriting(false); }));
@@ -205,11 +258,8 @@ class MailTabWindow : public TabWindow {
     reading_->show(nullptr);
   }
 
-  void write(const Text& to, const Text& title) {
-    writing_->begin(to, title);
-    setWriting(true);
-  }
   void setWriting(bool isWriting) {
+    if (!isWriting) writing_->keep();
     writing_->setVisible(isWriting);
     reading_->setVisible(!isWriting);
     if (write_) write_->setEnabled(!isWriting);
