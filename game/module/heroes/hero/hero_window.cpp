@@ -1,5 +1,6 @@
 #include "game/component/hero_icon.h"
 #include "game/component/kit.h"
+#include "game/component/leaving.h"
 #include "game/constant/application_cmd.h"
 #include "game/constant/ui_name_type.h"
 #include "game/model/item_model_locator.h"
@@ -89,10 +90,11 @@ class HeroWindow final : public TabWindow {
       wanted_ = heroUUID;
       chooseWanted();
     });
-    addEventListener(TOUCH, this, &HeroWindow::onTouch);
     hears(SLAVE_LIST_CHANGE, &HeroWindow::select);
     hears(HEROWINDOW_SHOW_DETAIL, &HeroWindow::toggleDetails);
-    hears(ONSTAGETOUCH_BEGIN, &HeroWindow::leaveDetails);
+    hears(ONSTAGETOUCH_BEGIN, &HeroWindow::onTouch);
+    for (Group* cover : {static_cast<Group*>(attributes_), static_cast<Group*>(mastery_)})
+      canBeLeft(cover, [this] { uncover(); });
     hears(HEROWINDOW_SHOW_EQUIP, [this](bool shown) { foot_->setVisible(!shown); });
     hears(OPTIMAL_EQUIP, [this] { mastery_->setVisible(false); });
     hears(HEROWINDOW_SHOW_ZHUANJING, &HeroWindow::showMasteries);
@@ -176,21 +178,18 @@ class HeroWindow final : public TabWindow {
   }
   void tellCover() { info_->onHeroPropShow(attributes_->visible() || mastery_->visible()); }
 
-  // Anywhere: most of what lies beside the details is the ground of the group.
-  void leaveDetails(const DisplayObject* touched) {
-    if (!attributes_->visible() || touched->isInside(attributes_)) return;
+  void uncover() {
     attributes_->show(false);
+    mastery_->setVisible(false);
     tellCover();
   }
-  // A touch beside the masteries puts them away.
-  void onTouch(TouchEvent& event) {
-    const Touch* touch = event.getTouch(this, TouchPhase::Ended);
-    if (!touch) return;
-    bool isOnGrowth = false;
-    for (DisplayObject* part = touch->target.get(); part; part = part->parent())
-      isOnGrowth = isOnGrowth || part == mastery_ || dynamic_cast<CultivateButton*>(part);
-    if (!isOnGrowth) mastery_->setVisible(false);
-    tellCover();
+  // A touch beside the details or the masteries puts them away. Most of what lies there is the ground of the
+  // group. A dialog that lies over them leaves them.
+  void onTouch(const DisplayObject* touched) {
+    const bool isCovered = attributes_->visible() || mastery_->visible();
+    if (isCovered && !touched->isInside(attributes_) && !touched->isInside(mastery_) &&
+        touched->isInside(WindowManager::getWindow(WindowType::GROUP_GENERAL)))
+      uncover();
   }
 
   Ref<UserHeroData> hero_;
