@@ -29,6 +29,8 @@ def escape(game):
     leaves(game, "tap btn_stratagems", "None of your officials")
     game.do("back")
     game.shows(LEAVING)
+    for window in 10402, 20606, 20609, 1904, 5510:  # they have a single button, or none
+        game.do(f"open window {window}\nwait window {window}\nclock 500\nback\nwait closed {window}")
 
 
 @case("countdown: other views ask again as well, more and more rarely", functions=[40])

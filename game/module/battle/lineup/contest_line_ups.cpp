@@ -1,5 +1,6 @@
 // Line-ups for battles against other players.
 #include "game/component/kit.h"
+#include "game/component/leaving.h"
 #include "game/component/managers/screen_manager.h"
 #include "game/model/player_model_locator.h"
 #include "game/module/battle/lineup/battle_begin_base.h"
@@ -172,12 +173,12 @@ class BattleBeginCrossArenaNew final : public TimedLineUp {
     Group* buttons = addContest(CrossarenaclientCGMessage::CG_CONTEST_INFO);
     buttons->addButton(NEXT, "CrossAreana.ranking", CrossarenaclientCGMessage::CG_CROSS_ARENA_ROUND_RANK,
                        {.style = Looks::SECOND_BUTTON});
-    buttons->addButton(NEXT, "pub.returnBtn",
-                       [this] {
-                         goBack();
-                         leave();
-                       },
-                       {.style = Looks::SECOND_BUTTON});
+    leadsOut(buttons->addButton(NEXT, "pub.returnBtn",
+                                [this] {
+                                  goBack();
+                                  leave();
+                                },
+                                {.style = Looks::SECOND_BUTTON}));
   }
 
   void showDetails() override {
@@ -255,10 +256,10 @@ class BattleBeginRankRaceNew final : public PlatedLineUp<BattleBeginTopIcon> {
     choices_[SAVED] = board_->addButton({BUTTON, 458}, "RankRace.chuzhan", [this] { choose(SAVED); });
     choices_[CURRENT] =
         board_->addButton({BUTTON, 524}, "DeathArmy.curzhenrong", [this] { choose(CURRENT); });
-    board_->addPictureButton(HELP, "close", [this] {
+    leadsOut(board_->addPictureButton(HELP, "close", [this] {
       hide();
       goTo<ScreenType::GAMEWORLD_SCREEN>();
-    });
+    }));
   }
 
   static Text scoreText(i32 score) {
@@ -320,13 +321,13 @@ class BattleBeginTeamWarNew final : public PlatedLineUp<BattleBeginTopIcon> {
                                   .align = Align::Center},
                                  [this] { setIsCanMove(false); });
     board_->addButton({BUTTON, 524}, "Zhuanti.bczr", &BattleBeginTeamWarNew::save);
-    board_->addButton({BUTTON, 590}, "TeamWar.title2",
-                      [this] {
-                        CrossteambattleCGMessage::CG_TEAM_BATTLE_REQ_TODAY_BATTLE_PANEL(1);
-                        goBack();
-                        hide();
-                      },
-                      {.style = Looks::SECOND_BUTTON});
+    leadsOut(board_->addButton({BUTTON, 590}, "TeamWar.title2",
+                               [this] {
+                                 CrossteambattleCGMessage::CG_TEAM_BATTLE_REQ_TODAY_BATTLE_PANEL(1);
+                                 goBack();
+                                 hide();
+                               },
+                               {.style = Looks::SECOND_BUTTON}));
     tapped.add(this, &BattleBeginTeamWarNew::showMember);
   }
 

@@ -149,11 +149,11 @@ class AnswerOverDialog final : public DialogFlat {
     setIsShowOfClose(false);
     banner->setVisible(false);
     addLabel({20, 70, 260}, "PaperTalk.endTime", {.align = Align::Center, .size = 25});
-    addButton({66, 170}, "PaperTalk.define", [this] {
+    leadsOut(addButton({66, 170}, "PaperTalk.define", [this] {
       CG_PAPER_TALK_RECORD_PANEL(PaperTalkState::instance().answeredHalf);
       WindowManager::hideWindow(WindowType::WINDOW_SUBJECT_WINDOW);
       close();
-    });
+    }));
   }
 };
 

@@ -1,6 +1,7 @@
 // The results of the quiz: the attempts of a half, the ranking and the rewards.
 #include "game/base/country_names.h"
 #include "game/component/kit.h"
+#include "game/component/leaving.h"
 #include "game/component/reward_tier.h"
 #include "game/component/task_row.h"
 #include "game/module/events/papertalk/quiz.h"
@@ -70,10 +71,10 @@ class ResultWindow final : public DialogFlat {
         {75, 70, 650, 424},
         {.kind = ListLayout::Kind::Horizontal, .pages = true, .selectable = false, .arrows = true});
     none_ = addLabel({75, 250, 650}, "PaperTalk.noAttempt", {.style = Looks::HINT, .align = Align::Center});
-    addButton({316, 516}, "PaperTalk.define", [this] {
+    leadsOut(addButton({316, 516}, "PaperTalk.define", [this] {
       CG_PAPER_TALK_PANEL();
       close();
-    });
+    }));
   }
   GList* attempts_ = nullptr;
   GLabel* none_ = nullptr;

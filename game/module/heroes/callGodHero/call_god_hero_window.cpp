@@ -1,6 +1,7 @@
 #include "engine/tween/tween.h"
 #include "game/component/claim.h"
 #include "game/component/kit.h"
+#include "game/component/leaving.h"
 #include "game/component/managers/effect_manager.h"
 #include "game/model/capital_type.h"
 #include "game/module/heroes/hero/hero_looks.h"
@@ -162,12 +163,12 @@ class CallGodHeroSuccessWindow final : public TextureWindow {
     hero_ = addIcon({91, 84, 377, 355});
     item_ = addItem({220, 200, 120, 120});
     name_ = addTitle({100, 430, 360}, {});
-    addButton({196, 490}, "MailWindow.receiveRewards",
-              [this] {
-                close();
-                CG_HERO_SUMMON_REWARD(intentionId);
-              },
-              {.name = "btn_takeSummoned"});
+    leadsOut(addButton({196, 490}, "MailWindow.receiveRewards",
+                       [this] {
+                         close();
+                         CG_HERO_SUMMON_REWARD(intentionId);
+                       },
+                       {.name = "btn_takeSummoned"}));
   }
 
   i32 intentionId = 0;

@@ -45,7 +45,8 @@ class CardHeroInfoPopWindow final : public DrawPopUp {
     message_ = addLabel({24, 462, 392}, {},
                         {.style = Looks::GOOD, .align = Align::Center, .size = 20, .html = true});
     buttons_ = addRow({0, 532}, {.gap = 24});
-    confirm_ = buttons_->addButton(NEXT, "common.confirm", &CardHeroInfoPopWindow::confirm);
+    sell_ = buttons_->addButton(NEXT, "common.confirm", &CardHeroInfoPopWindow::sell);
+    keep_ = leadsOut(buttons_->addButton(NEXT, "common.confirm", CLOSES));
     cancel_ = leadsOut(buttons_->addButton(NEXT, "common.cancel", CLOSES, {.style = Looks::SECOND_BUTTON}));
     close_ =
         leadsOut(buttons_->addButton(NEXT, "card.btnClose", CLOSES, {.name = "btn_fj_button_infoclose"}));
@@ -72,7 +73,8 @@ class CardHeroInfoPopWindow final : public DrawPopUp {
     else
       message_->setText(
           tr("card.prayNewCardTip", ColorUtil::getColorByQualityHtml(sheet.quality), sheet.name));
-    confirm_->setVisible(isSelling);
+    sell_->setVisible(isSelling && canSell());
+    keep_->setVisible(isSelling && !canSell());
     cancel_->setVisible(isSelling && canSell());
     close_->setVisible(!isSelling);
     details_->setVisible(popUp.type == Form::New);
@@ -84,11 +86,9 @@ class CardHeroInfoPopWindow final : public DrawPopUp {
     tween(message_, 0.15).delay(CardHeroInfo::FACE_DOWN + CardHeroInfo::TURNING).alphaFrom(0).alpha(1);
   }
 
-  void confirm() {
-    if (canSell()) {
-      CardheroCGMessage::CG_SELL_CARD_HERO(card_.id);
-      callback = {};
-    }
+  void sell() {
+    CardheroCGMessage::CG_SELL_CARD_HERO(card_.id);
+    callback = {};
     close();
   }
 
@@ -96,7 +96,7 @@ class CardHeroInfoPopWindow final : public DrawPopUp {
   CardHeroInfo* picture_ = nullptr;
   Group *extra_ = nullptr, *buttons_ = nullptr;
   GLabel* message_ = nullptr;
-  GButton *confirm_ = nullptr, *cancel_ = nullptr, *close_ = nullptr, *details_ = nullptr;
+  GButton *sell_ = nullptr, *keep_ = nullptr, *cancel_ = nullptr, *close_ = nullptr, *details_ = nullptr;
 };
 const ViewClass<CardHeroInfoPopWindow> cardHeroInfoPopWindow{WindowType::CardHeroInfoPopWindow};
 

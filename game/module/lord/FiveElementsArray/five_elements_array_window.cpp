@@ -2,6 +2,7 @@
 #include "framework/util/string_util.h"
 #include "game/component/help_button.h"
 #include "game/component/kit.h"
+#include "game/component/leaving.h"
 #include "game/constant/screen_type.h"
 #include "game/constant/sound_type.h"
 #include "game/model/battle_model_locator.h"
@@ -400,10 +401,10 @@ class ElementArrayReward final : public DialogFlat {
     caption->addLabel(NEXT, tr("fiveElementsArray.guanqiaReward") + ":", {.style = Looks::HEADING});
     extra_ = caption->addLabel(NEXT, "fiveElementsArray.extraReward", {.style = Looks::GOOD});
     rewards_ = addRewards({56, 230, 700, 110}, Align::Center);
-    addButton({322, 408}, "Quest.getRewards", [this] {
+    leadsOut(addButton({322, 408}, "Quest.getRewards", [this] {
       CG_FEB_REWARD();
       hide();
-    });
+    }));
   }
 
   void onClose() override {

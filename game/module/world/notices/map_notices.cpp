@@ -3,6 +3,7 @@
 #include "engine/tween/tween.h"
 #include "game/base/country_names.h"
 #include "game/component/kit.h"
+#include "game/component/leaving.h"
 #include "game/component/time_left.h"
 #include "game/model/player_model_locator.h"
 #include "game/module/world/cityInfo/city_rules.h"
@@ -100,6 +101,7 @@ class FogFinishWindow final : public TextureWindow {
     picture_->addEventListener(TOUCH, this, [this](TouchEvent& event) {
       if (event.getTouch(picture_, TouchPhase::Ended)) dismiss();
     });
+    canBeLeft(picture_, [this] { dismiss(); });
   }
 
   void onOpen() override {
