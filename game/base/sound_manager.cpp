@@ -86,9 +86,11 @@ void SoundManager::muteAll(bool musics, bool mute) {
 }
 
 void SoundManager::fadeSound(std::string_view name, double targetVolume, double seconds) {
-  if (Record* record = find(name); record && record->channel)
-    tween(record->channel.get(), seconds)
-        .to<&SoundChannel::volume, &SoundChannel::setVolume>(static_cast<float>(targetVolume));
+  const Record* record = find(name);
+  if (!record || !record->channel) return;
+  tween(record->channel.get(), seconds)
+      .to<&SoundChannel::volume, &SoundChannel::setVolume>(static_cast<float>(targetVolume));
+  if (seconds <= 0) record->channel->setVolume(targetVolume);
 }
 
 void SoundManager::setSoundVolume(std::string_view name, double volume) {

@@ -21,7 +21,7 @@ void muteMusics(bool mute) {
 constexpr const char* FANFARES[] = {SoundType::SOUND_BATTLEWIN, SoundType::SOUND_TASKCOMPLETE,
                                     SoundType::SOUND_IDEASUCCEED, SoundType::SOUND_BUILDINGLEVELUP,
                                     SoundType::SOUND_PLAYERLEVELUP};
-constexpr i64 FANFARE = 2200;                                     // ms until the longest one has died away
+constexpr i64 FANFARE = 1100;                                     // ms until its melody has ended
 constexpr double BENEATH_IT = 0.15, SINKING = 0.1, RISING = 0.8;  // a share of the volume; seconds
 
 void fadeMusic(const Text& music, double volume, double seconds) {
@@ -48,14 +48,24 @@ void SoundModelLocator::playMusic(std::string_view musicName) {
   if (!currMusic_.empty()) manager.stopSound(currMusic_);
   currMusic_ = musicName;
   manager.playSound(currMusic_);
+  if (!fanfares_.empty()) fadeMusic(currMusic_, BENEATH_IT, 0);
 }
 
 void SoundModelLocator::playSound(std::string_view soundName) {
-  SoundManager::getInstance().playSound(soundName);
-  if (!soundOn || std::ranges::find(FANFARES, soundName) == std::end(FANFARES)) return;
+  if (!soundOn || std::ranges::count(FANFARES, soundName) == 0)
+    return SoundManager::getInstance().playSound(soundName);
+  if (std::ranges::count(fanfares_, soundName) > 0) return;
+  fanfares_.emplace_back(soundName);
+  if (fanfares_.size() == 1) playFanfare();
+}
+
+void SoundModelLocator::playFanfare() {
+  SoundManager::getInstance().playSound(fanfares_.front());
   fadeMusic(currMusic_, BENEATH_IT, SINKING);
-  clearTimer(fanfare_);
-  fanfare_ = setTimeout(this, FANFARE, [this] { fadeMusic(currMusic_, 1, RISING); });
+  fanfare_ = setTimeout(this, FANFARE, [this] {
+    fanfares_.erase(fanfares_.begin());
+    fanfares_.empty() ? fadeMusic(currMusic_, 1, RISING) : playFanfare();
+  });
 }
 
 void SoundModelLocator::playBlow() { playSound(SoundType::BLOWS[blow_++ % std::size(SoundType::BLOWS)]); }
@@ -66,7 +76,11 @@ void SoundModelLocator::activeSoundAndMusic(bool active) {
   muteMusics(!active || !musicOn);
 }
 
-void SoundModelLocator::pause() { SoundManager::getInstance().stopAllSounds(); }
+void SoundModelLocator::pause() {
+  fanfares_.clear();
+  clearTimer(fanfare_);
+  SoundManager::getInstance().stopAllSounds();
+}
 
 void SoundModelLocator::resume() {
   if (Text music = std::exchange(currMusic_, {}); !music.empty()) playMusic(music);

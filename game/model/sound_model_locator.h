@@ -20,8 +20,9 @@ class SoundModelLocator final : public ModelStoreable {
   void setMusicOn(bool on);
 
   void playMusic(std::string_view musicName);  // in place of the current one; the same goes on
-  void playSound(std::string_view soundName);  // the music sinks beneath a fanfare
-  void playBlow();                             // another one each time
+  // The music sinks beneath a fanfare. Several of them sound one after another, each once.
+  void playSound(std::string_view soundName);
+  void playBlow();  // another one each time
 
   void activeSoundAndMusic(bool active);  // false: nothing is heard while the application is away
   void pause();
@@ -31,7 +32,10 @@ class SoundModelLocator final : public ModelStoreable {
   void save(Value& data) override;
 
  private:
+  void playFanfare();
+
   Text currMusic_;
+  List<Text> fanfares_;  // the first one sounds
   TimerId fanfare_ = 0;
   std::size_t blow_ = 0;
 };

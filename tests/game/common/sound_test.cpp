@@ -53,6 +53,14 @@ struct GameSoundTest : testing::Test {
     return at->channel && at->channel->isPlaying();
   }
 
+  double passes(i64 milliseconds) {  // returns the volume of "music_a"
+    for (i64 passed = 0; passed < milliseconds; passed += 50) {
+      Clock::advance(50);
+      frameSignal()(0.05);
+    }
+    return manager.getSoundVolume("music_a");
+  }
+
   TempFolder temp;
   SoundManager& manager = SoundManager::getInstance();
   SoundModelLocator& model = SoundModelLocator::instance();
@@ -86,13 +94,6 @@ TEST_F(GameSoundTest, PlaysEffectsOnceFromTheirStart) {
 TEST_F(GameSoundTest, SinksBeneathAFanfareUnlessItIsMuted) {
   manager.addLibrarySound(silence(), SoundType::SOUND_BATTLEWIN);
   model.playMusic("music_a");
-  const auto passes = [this](i64 milliseconds) {
-    for (i64 passed = 0; passed < milliseconds; passed += 50) {
-      Clock::advance(50);
-      frameSignal()(0.05);
-    }
-    return manager.getSoundVolume("music_a");
-  };
   model.playSound(SoundType::SOUND_BATTLEWIN);
   EXPECT_LT(passes(500), 0.2);
   EXPECT_EQ(passes(4000), 1);
@@ -100,6 +101,25 @@ TEST_F(GameSoundTest, SinksBeneathAFanfareUnlessItIsMuted) {
   passes(50);
   model.setMusicOn(false);
   EXPECT_EQ(passes(4000), 0);
+}
+
+TEST_F(GameSoundTest, FanfaresSoundOneAfterAnother) {
+  const Text quest = SoundType::SOUND_TASKCOMPLETE, level = SoundType::SOUND_PLAYERLEVELUP;
+  for (const Text& name : {quest, level}) manager.addLibrarySound(silence(), name);
+  model.playMusic("music_b");
+  for (const Text& name : {quest, level, level}) model.playSound(name);
+  EXPECT_TRUE(plays(quest) && !plays(level));
+  model.playMusic("music_a");
+  EXPECT_LT(manager.getSoundVolume("music_a"), 0.2) << "music that begins meanwhile";
+  EXPECT_LT(passes(1200), 0.2);
+  EXPECT_TRUE(!plays(quest) && plays(level));
+  EXPECT_EQ(passes(2000), 1) << "the second one sounds once";
+
+  for (const Text& name : {quest, level}) model.playSound(name);
+  model.pause();
+  model.resume();
+  EXPECT_EQ(passes(1200), 1);
+  EXPECT_FALSE(plays(level));
 }
 
 TEST_F(GameSoundTest, KeepsMutedMusicGoingButBeginsNone) {
