@@ -152,9 +152,8 @@ void BattleUI::addCityCommands() {
       "battle_token", "Battle.callToArms", [=] { return takesPart() && !player().inWangchao; },
       [this] {
         WorldMessageManager::CG_REQUEST_OFFICIAL_TOKEN();
-        askPlayer(
-            tr("Battle.reallyCall"),
-            {this, [] { WorldMessageManager::CG_PUBLISH_OFFICIAL_TOKEN(battle().countryBattleCityID); }});
+        ask(tr("Battle.reallyCall"),
+            [] { WorldMessageManager::CG_PUBLISH_OFFICIAL_TOKEN(battle().countryBattleCityID); });
       });
   addCommand(
       "battle_bloc", "bloc.bloc", [] { return battle().showBlocBtn; },
@@ -182,7 +181,10 @@ void BattleUI::listen() {
   NResponder::add(GC_JOIN_WAITQUEUE, this, &BattleUI::showCommands);
   NResponder::add(GC_REMOVE_WAITQUEUE, this, &BattleUI::showCommands);
   NResponder::add(GC_HEROBATTLE_TIPS, this, &BattleUI::showCommands);
-  NResponder::add(BATTLE_END_SHOW, this, [this] { row_->setVisible(false); });
+  NResponder::add(BATTLE_END_SHOW, this, [this] {
+    row_->setVisible(false);
+    withdrawQuestion();
+  });
   NResponder::add(GC_HEROBATTLE_DETAILTIPS, this, &BattleUI::showDetails);
   NResponder::add(GC_REIN_FORCE_CD, this, [this] { helpCooldown_->start(battle().battleHelpCd); });
   NResponder::add(GC_CALL_REINFORCE, this, [] { BattleCGMessage::CG_REIN_FORCE_CD(); });
@@ -203,7 +205,17 @@ void BattleUI::clear() {
   canConquer_ = false;
   duelCooldown_->stop();
   helpCooldown_->stop();
+  withdrawQuestion();
   setVisible(false);
+}
+
+// The battle may end before the player has answered.
+void BattleUI::ask(const Text& question, std::function<void()> onYes) {
+  question_ = question;
+  askPlayer(question, {this, std::move(onYes)});
+}
+void BattleUI::withdrawQuestion() {
+  if (!question_.empty()) game::withdrawQuestion(std::exchange(question_, {}));
 }
 
 void BattleUI::keepWayOut() {
@@ -237,7 +249,7 @@ void BattleUI::duel() {
     lockUntil(ApplicationCMD::GC_SINGLE_BATTLE, {duel_});  // the next may cost gold
     return send();
   }
-  askPlayer(tr("Battle.duelCosts", hero->heroName, battle().singleGlod), {this, send});
+  ask(tr("Battle.duelCosts", hero->heroName, battle().singleGlod), send);
 }
 
 void BattleUI::summonPhantom(bool isMany) {
@@ -251,8 +263,7 @@ void BattleUI::summonPhantom(bool isMany) {
     return send();
   }
   const Text name = hero->heroName;
-  askPlayer(isMany ? tr("Battle.phantomsCost", name, gold) : tr("Battle.phantomCosts", name, gold),
-            {this, send});
+  ask(isMany ? tr("Battle.phantomsCost", name, gold) : tr("Battle.phantomCosts", name, gold), send);
 }
 
 // The target is selected on the map, where the queues are no longer available.

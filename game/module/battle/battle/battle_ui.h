@@ -32,6 +32,8 @@ class BattleUI final : public BattlePart {
   void duel();
   void summonPhantom(bool isMany);
   void march();
+  void ask(const Text& question, std::function<void()> onYes);
+  void withdrawQuestion();
 
   Group *title_ = nullptr, *row_ = nullptr;
   TerrainBadge* terrain_ = nullptr;
@@ -41,6 +43,7 @@ class BattleUI final : public BattlePart {
   std::array<GButton*, 3> phantoms_{};
   Countdown *duelCooldown_ = nullptr, *helpCooldown_ = nullptr;
   bool canConquer_ = false;
+  Text question_;  // the last one
 };
 
 }  // namespace game

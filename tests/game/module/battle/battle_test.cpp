@@ -339,7 +339,8 @@ TEST_F(Battles, AMightyPhantomReplacesThePlainOneAtItsOwnPriceForOneField) {
   EXPECT_FALSE(find("battle_phantom"));
   tap("battle_mighty_phantom");
   EXPECT_TRUE(find(tr("Battle.phantomCosts", "", 35)));
-  tap(tr("common.cancel"));
+  NResponder::dispatch(ApplicationCMD::BATTLE_END_SHOW);
+  EXPECT_FALSE(find(tr("Battle.phantomCosts", "", 35))) << "nobody is left to fight";
   enterSiege();
   EXPECT_FALSE(find("battle_mighty_phantom"));
   EXPECT_TRUE(find("battle_phantom"));
