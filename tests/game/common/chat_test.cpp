@@ -1,3 +1,4 @@
+#include "engine/core/watching.h"
 #include "engine/text/markup.h"
 #include "game/constant/application_cmd.h"
 #include "game/model/player_model_locator.h"
@@ -165,6 +166,13 @@ TEST_F(Chat, NamesShowAsTheyAreAndLinesMayOnlyColour) {
 }
 
 struct Announcements : Desk {
+  // As in the main loop, what moves without end rests while nobody watches.
+  void pass(double seconds) {
+    for (; seconds > 0.01; seconds -= 0.02) {
+      player.wait(0.02);
+      if (isWatched()) runLoops(0.02);
+    }
+  }
   Ref<Marquee> band = make<Marquee>();
 };
 
@@ -175,17 +183,38 @@ TEST_F(Announcements, AreShownTwiceAndStartOneShowHoweverManyComeWhileItEnds) {
   ground->addEventListener(ADDED, this, [&](Event& event) { made += event.target != ground; });
   NResponder::dispatch(ApplicationCMD::ADD_ANNOUNCE_MARQUEE, "A");
   NResponder::dispatch(ApplicationCMD::ADD_ANNOUNCE_MARQUEE, "");
-  while (!ground->visible() || made == 0) player.wait(0.1);
+  while (!ground->visible() || made == 0) pass(0.1);
   const int each = made;  // number of objects of a single text
-  while (ground->y() >= 0) player.wait(0.02);
+  while (ground->y() >= 0) pass(0.02);
   EXPECT_EQ(made, 2 * each);
   for (const char* text : {"B", "C", "D"}) NResponder::dispatch(ApplicationCMD::ADD_ANNOUNCE_MARQUEE, text);
-  player.wait(2);
+  pass(2);
   EXPECT_EQ(made, 3 * each) << "one after the other";
-  while (ground->y() >= 0) player.wait(0.1);
+  while (ground->y() >= 0) pass(0.1);
   EXPECT_EQ(made, 8 * each);
-  player.wait(2);
+  pass(2);
   EXPECT_FALSE(ground->visible());
+}
+
+TEST_F(Announcements, MoveFourTimesASecondWhileNobodyWatches) {
+  band->show(LayerManager::getLayer(LayerManager::LAYER_NAME_UI));
+  auto* ground = dynamic_cast<Container*>(band->childAt(0));
+  for (bool isThere : {true, false}) {
+    isThere ? watch() : Clock::advance(WATCHED_FOR + 1);
+    NResponder::dispatch(ApplicationCMD::ADD_ANNOUNCE_MARQUEE, "A");
+    pass(1);
+    const auto* item = dynamic_cast<Container*>(ground->childAt(ground->numChildren() - 1));
+    const DisplayObject* text = item->childAt(0);
+    int moves = 0;
+    for (int frame = 0; frame < 100; ++frame) {
+      const float before = text->x();
+      pass(0.02);
+      if (text->x() != before) ++moves;
+    }
+    EXPECT_EQ(moves, isThere ? 100 : 8) << "in two seconds";
+    EXPECT_TRUE(frameSignal().empty()) << "nothing else asks for frames";
+    while (ground->visible()) pass(1);
+  }
 }
 
 TEST_F(Announcements, AreNotReadWhileTheScreenHidesThem) {

@@ -1,6 +1,8 @@
 #include "game/module/home/faceui/marquee.h"
 
+#include "engine/app/application.h"
 #include "engine/core/utf8.h"
+#include "engine/core/watching.h"
 #include "engine/tween/tween.h"
 #include "game/component/kit.h"
 #include "game/constant/application_cmd.h"
@@ -18,16 +20,19 @@ float backIn(float t) { return 1 - ease::backOut(1 - t); }
 
 }  // namespace
 
-// A text that moves from the right end of the band to the left.
+// A text that moves from the right end of the band to the left, and waits there.
 class MarqueeText final : public Container, public Parts {
  public:
   explicit MarqueeText(const Text& text) {
     setClip(Rect{LEFT, 0, RIGHT - LEFT, HEIGHT});
     showLabel = addLabel({RIGHT, 36}, text, {.style = Looks::HEADING, .html = true});
     showLabel->validate();
-    const float way = RIGHT - LEFT + showLabel->width();
-    tween(showLabel, way / SPEED).ease(ease::linear).x(LEFT - showLabel->width());
   }
+  void move(double seconds) {
+    const float way = SPEED * static_cast<float>(seconds);
+    showLabel->setX(std::max(showLabel->x() - way, LEFT - showLabel->width()));
+  }
+  bool isOut() const { return showLabel->x() + showLabel->width() <= LEFT; }
   GLabel* showLabel = nullptr;
 
  private:
@@ -81,6 +86,7 @@ void Marquee::start() {
 
 void Marquee::next() {
   constexpr double LEAST = 6;
+  constexpr i64 STEP = 250;
   if (groupArray.empty()) {
     running = State::Closing;
     tween(marqueeBg, SLIDE).ease(ease::backOut).y(-ASIDE).alpha(0).onComplete(this, [this] {
@@ -92,15 +98,21 @@ void Marquee::next() {
   currText = make<MarqueeText>(groupArray.front());
   groupArray.pop_front();
   marqueeBg->addChild(currText);
-  wait(LEAST);
+  stays_ = LEAST;
+  // With each frame, or, while nobody watches, a few times a second, so that a phone stays cool. In the
+  // background the text stands still.
+  loopSignal().add(currText.get(), [this](double seconds) { move(seconds); });
+  setViewInterval(currText.get(), STEP, [this] {
+    if (!isWatched() && Application::isActive()) move(STEP / 1000.);
+  });
 }
 
-// Counts frames, not time, because the text stands still in the background.
-void Marquee::wait(double seconds) { tween(currText, seconds).onComplete(this, &Marquee::leave); }
-
-void Marquee::leave() {
+void Marquee::move(double seconds) {
   constexpr double AGAIN = 1;
-  if (currText->showLabel->x() + currText->showLabel->width() > LEFT) return wait(AGAIN);
+  currText->move(seconds);
+  if ((stays_ -= seconds) > 0) return;
+  stays_ = AGAIN;
+  if (!currText->isOut()) return;
   std::exchange(currText, {})->removeFromParent(true);
   next();
 }

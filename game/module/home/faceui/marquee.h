@@ -15,8 +15,7 @@ class Marquee final : public Window {
   enum class State : u8 { Idle, Closing, Showing };
   void start();
   void next();
-  void wait(double seconds);
-  void leave();
+  void move(double seconds);
   void forget();
 
   std::deque<Text> groupArray;
@@ -24,6 +23,7 @@ class Marquee final : public Window {
   TimerId restart_ = 0;
   Group* marqueeBg = nullptr;
   Ref<class MarqueeText> currText;
+  double stays_ = 0;  // seconds until it may leave
 };
 
 }  // namespace game
