@@ -53,6 +53,9 @@ TEST_F(FunctionTest, OpensWhatTheServerListsUnlessItIsClosed) {
   functions.officalToken = true;
   functions.setOpenlist({WINDOW_ADORN, 2601}, true);
   EXPECT_TRUE(functions.arena && functions.adorn_open && functions.very);
+  const auto logged = Log::getAllLogs().size();
+  functions.setOpenlist({WINDOW_DINNER}, true);
+  EXPECT_EQ(Log::getAllLogs().size(), logged) << "most windows have no flag";
   EXPECT_TRUE(functions.isOpen(WINDOW_DINNER) && functions.isOpen(2611));
   functions.setOpenlist({10, 65});
   EXPECT_FALSE(functions.arena || functions.adorn_open || functions.isOpen(WINDOW_DINNER));
