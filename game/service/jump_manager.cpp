@@ -15,13 +15,20 @@ namespace {
 constexpr i32 LAST_SCREEN_NUMBER = 1000;
 
 // Other screens belong to the login or need permission from the server.
-constexpr i32 SCREENS_TO_GO_TO[] = {ScreenType::GAMEWORLD_SCREEN,       ScreenType::GAMEWORLD_SCREEN_PALACE,
-                                    ScreenType::MISSION_SCREEN,         ScreenType::WORLD_SCREEN,
-                                    ScreenType::ARENA_SCREEN,           ScreenType::BIOGRAPHIES_SCREEN,
-                                    ScreenType::ACTIVITY_SCREEN,        ScreenType::PRIOR_ORDER_SCREEN,
-                                    ScreenType::CROSS_WORLD_SCREEN,     ScreenType::RESOURCE_WORLD_SCREEN,
-                                    ScreenType::RANKRACE_SCREEN,        ScreenType::DREAMLAND_SCREEN,
-                                    ScreenType::CROSS_TOURNAMENT_SCREEN};
+constexpr i32 SCREENS_TO_GO_TO[] = {ScreenType::GAMEWORLD_SCREEN,
+                                    ScreenType::GAMEWORLD_SCREEN_PALACE,
+                                    ScreenType::MISSION_SCREEN,
+                                    ScreenType::WORLD_SCREEN,
+                                    ScreenType::ARENA_SCREEN,
+                                    ScreenType::BIOGRAPHIES_SCREEN,
+                                    ScreenType::ACTIVITY_SCREEN,
+                                    ScreenType::PRIOR_ORDER_SCREEN,
+                                    ScreenType::CROSS_WORLD_SCREEN,
+                                    ScreenType::RESOURCE_WORLD_SCREEN,
+                                    ScreenType::RANKRACE_SCREEN,
+                                    ScreenType::DREAMLAND_SCREEN,
+                                    ScreenType::CROSS_TOURNAMENT_SCREEN,
+                                    ScreenType::IOS_TAKE_SCREEN};
 
 bool isScreenToGoTo(i32 id) { return std::ranges::count(SCREENS_TO_GO_TO, id) > 0; }
 bool isAny(i32 id) { return id > 0; }

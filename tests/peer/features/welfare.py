@@ -186,4 +186,7 @@ def assistant(game):
     game.answer("CG_VIP_BIRTHDAY_INFO", message("GC_VIP_BIRTHDAY_INFO", month=5, day=31, rewardDetails=[reward(66)]))
     game.do('tap "Rewards"\ntap btn_zhushou\nwait text "Odd"\ntap "Claim all"')
     game.sent("CG_HOTKEY_REWARD")
-    game.do('tap "Go"\nwait window 21002\nwait text "66"')
+    game.do('tap "Go"\nwait window 21002\nwait text "66"\nclose')
+    game.answer("CG_REQUEST_REWARD_ASSISTANT_FACTORY", message("GC_REWARD_ASSISTANT_FACTORY", rewardInfoList=[
+        {"activityName": "Recharge", "interfaceId": "20"}]))
+    game.do('tap "Rewards"\ntap btn_zhushou\nwait text "Recharge"\ntap "Go"\nwait screen 20 20000')
