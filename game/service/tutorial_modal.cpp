@@ -220,9 +220,10 @@ void TutorialModal::draw(Rect bounds, const Pointing& how) {
   bounds.x += how.offset.x;
   bounds.y += how.offset.y;
   drop(mask_);
-  isMask = how.hasModal;
+  const float width = StageManager::width(), height = StageManager::height();
+  // Without a hole the mask would lock the whole stage.
+  isMask = how.hasModal && !bounds.intersected({0, 0, width, height}).isEmpty();
   if (isMask) {
-    const float width = StageManager::width(), height = StageManager::height();
     mask_ = make<Container>();
     mask_->setAlpha(how.alpha);
     for (const Rect& dark :

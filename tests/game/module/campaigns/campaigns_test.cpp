@@ -154,6 +154,12 @@ TEST_F(Tutorial, TheTipNeverTakesTheTapsOfItsTarget) {
       target->removeFromParent();
     }
   }
+  auto unseen = make<Quad>(90, 60, 0xFFFFFF);
+  unseen->setPosition(-300, 0);
+  layer->addChild(unseen);
+  guide.pointTarget(unseen.get(), {.hasModal = true});
+  EXPECT_FALSE(isCovered({640, 360})) << "the player could not do anything any more";
+  unseen->removeFromParent();
 }
 
 TEST_F(Tutorial, TheHoleFollowsItsControlWhenTheStageIsResized) {
