@@ -19,6 +19,7 @@ bool isWorn(const CommonItem& item) { return item.bagId == BagKind::WORN; }
 struct EquipCommonItem final : RowOf<CommonItem> {
   EquipCommonItem() {
     icon->setTouchable(false);
+    worn->setScale(0.7f);  // it ends above the attributes
     setSize(540, 102);
     addChoiceGlow();
   }
@@ -36,14 +37,13 @@ struct EquipCommonItem final : RowOf<CommonItem> {
       levels += (levels.empty() ? "Lv." : " / ") + std::to_string(skill.level);
     skills->setText(levels);
     worn->setVisible(isWorn(item));
-    attributes->setMaxWidth(isWorn(item) ? worn->x() - attributes->x() : 424);
   }
   GImage* ground = addPanel({0, 0, 540, 102}, Panel::Card);
   ItemIcon* icon = addItem({12, 12, 78, 78});
   GLabel* name = addLabel({106, 11, 280}, {}, {.style = Looks::NAME, .shrinks = true});
-  GLabel* attributes = addLabel({106, 40, 424, 54}, {}, {.style = Looks::SMALL, .shrinks = true});
+  GLabel* attributes = addLabel({106, 44, 424, 54}, {}, {.style = Looks::SMALL, .shrinks = true});
   GLabel* skills = addLabel({398, 72, 130}, {}, {.style = Looks::CAPTION, .size = 18, .shrinks = true});
-  Group* worn = addStamp({398, 14}, "EquipmentWindow.worn");
+  Group* worn = addStamp({434, 6}, "EquipmentWindow.worn");
 };
 
 // Describes the selected item, with buttons to put it on or take it off.

@@ -52,7 +52,7 @@ class NewTrainItem final : public RowOf<DrillSlot> {
     icon_ = put({11, 11}, make<HeroIcon>(100, 100));
     icon_->setTouchable(false);
     name_ = addLabel({124, 8, 240}, {}, {.style = Looks::NAME, .shrinks = true});
-    about_ = addLabel({124, 34, 240, 52}, {}, {.style = Looks::HINT, .size = 18, .shrinks = true});
+    about_ = addLabel({124, 36, 240}, {}, {.style = Looks::HINT, .size = 18});
     exp_ = addBar({124, 88, 240, 24});
     pick_ = addButton({376, 12, 132, 46}, {}, [this] { withItem(&NewTrainItem::pick); },
                       {.style = Looks::SECOND_BUTTON});
