@@ -11,7 +11,11 @@ struct Alert {
   bool isChoice = false;  // the second button does something, too, in place of refusing
   i32 alertID = -1;       // by which the player can switch it off; -1: it always shows
   bool isSecondBox = false;
+  List<i32> subject = {};  // tells alerts with the same message apart
 };
+
+// Shows it after the others; TipManager and alerts.h have shorter ways. The same one is not shown twice in a row.
+bool requestAlert(Alert alert);
 
 // The alert box. TipManager shows one alert after another in it.
 class GAlert final : public Window {

@@ -3,6 +3,8 @@
 #include "engine/core/errors.h"
 #include "engine/media/other_programs.h"
 #include "framework/core/model/convert.h"
+#include "game/component/answer_wait.h"
+#include "game/component/g_alert.h"
 #include "game/component/managers/help_manager.h"
 #include "game/component/managers/tip_manager.h"
 #include "game/constant/application_cmd.h"
@@ -18,27 +20,37 @@
 namespace game {
 namespace {
 
-// The prices that the player has asked for and not heard yet, in the order of his taps.
+// The prices that the player has asked for and not heard yet. Who taps again before the price comes wants one
+// purchase: a decision about it settles all the requests that were sent until then.
 struct AskedPrices final : SessionModel<AskedPrices> {
+  enum class Request { None, Open, Settled };
   struct Price {
     i32 action;
     List<i32> parameters;
-    // He tapped again before the price of the same purchase had come, and has paid that one.
-    bool isBought = false;
+    i64 askedAt;
+    bool isSettled = false;
+    bool isFor(i32 wanted, const List<i32>& with) const { return action == wanted && parameters == with; }
   };
   void ask(i32 action, const List<i32>& parameters) {
-    std::erase_if(prices, [&](const Price& price) { return price.isBought && price.action == action; });
-    prices.push_back({action, parameters});
+    prices.push_back({action, parameters, Clock::millis()});
   }
-  std::optional<Price> take(i32 action) {
-    const auto found = std::ranges::find(prices, action, &Price::action);
-    if (found == prices.end()) return {};
-    Price price = std::move(*found);
-    prices.erase(found);
-    return price;
+  // Which of several equal requests a price answers cannot be told, and no price comes for a refused one. So
+  // open requests go first: a settled one that was refused must not cost the player his next purchase.
+  Request take(i32 action, const List<i32>& parameters) {
+    std::erase_if(prices,
+                  [](const Price& price) { return Clock::millis() - price.askedAt > ANSWER_PATIENCE; });
+    for (const bool isSettled : {false, true}) {
+      const auto found = std::ranges::find_if(prices, [&](const Price& price) {
+        return price.isSettled == isSettled && price.isFor(action, parameters);
+      });
+      if (found == prices.end()) continue;
+      prices.erase(found);
+      return isSettled ? Request::Settled : Request::Open;
+    }
+    return Request::None;
   }
-  void buy(i32 action, const List<i32>& parameters) {
-    for (Price& price : prices) price.isBought |= price.action == action && price.parameters == parameters;
+  void settle(i32 action, const List<i32>& parameters) {
+    for (Price& price : prices) price.isSettled |= price.isFor(action, parameters);
   }
   List<Price> prices;
 };
@@ -74,33 +86,40 @@ void CG_CONFIRM_CONSUME(const PaidAction& action, const List<i32>& parameters) {
 namespace {
 
 void accept(i32 type, const List<i32>& parameters) {
+  AskedPrices::instance().settle(type, parameters);
   CommonCGMessage::CG_CONFIRM_CONSUME(type, parameters);
   NResponder::dispatch(ApplicationCMD::GC_CONSUME_COST_OK.heardAs(type));
 }
 
-void refuse(i32 type) { NResponder::dispatch(ApplicationCMD::GC_CONSUME_COST_CANCEL.heardAs(type)); }
+void refuse(i32 type, const List<i32>& parameters) {
+  AskedPrices::instance().settle(type, parameters);
+  NResponder::dispatch(ApplicationCMD::GC_CONSUME_COST_CANCEL.heardAs(type));
+}
 
 void onCost(const Of<CommonGCMessage::GC_CONSUME_COST>& price) {
   const i32 type = price.consumeType;
   const List<i32>& parameters = price.consumeParameters;
   const Text question = priceQuestion(type, price.cost);
-  const auto asked = AskedPrices::instance().take(type);
+  const AskedPrices::Request asked = AskedPrices::instance().take(type, parameters);
+  if (asked == AskedPrices::Request::Settled) return;
+  if (!mayAskToPay(type, parameters, question)) return AskedPrices::instance().settle(type, parameters);
   const bool isSilent = !ConsumeManager::checkNeedAlert(type);
-  if (!mayAskToPay(type, question) || (asked && asked->isBought)) return;
   // Who wants no question has agreed to what he asks for, not to a price that is told twice or by itself.
-  if (isSilent && asked) {
-    AskedPrices::instance().buy(type, parameters);
-    return accept(type, parameters);
-  }
+  if (isSilent && asked == AskedPrices::Request::Open) return accept(type, parameters);
   MessageManager& connection = MessageManager::instance();
   // Nothing is bought once the line is gone, whether the client has told the player yet or not.
   auto onYes = [=, session = connection.session()] {
-    MessageManager::instance().isInSession(session) ? accept(type, parameters) : refuse(type);
+    MessageManager::instance().isInSession(session) ? accept(type, parameters) : refuse(type, parameters);
   };
   // Who agrees to a free one for good has not agreed to what the next one costs.
   const bool isFree = price.cost == 0 && question != priceQuestion(type, 1);
-  TipManager::alert(isFree || isSilent ? -1 : ConsumeManager::alertOf(type), question, {&connection, onYes},
-                    {&connection, [=] { refuse(type); }});
+  List<i32> purchase = parameters;
+  purchase.push_back(type);
+  requestAlert({.message = question,
+                .accept = {&connection, onYes},
+                .refuse = {&connection, [=] { refuse(type, parameters); }},
+                .alertID = isFree || isSilent ? -1 : ConsumeManager::alertOf(type),
+                .subject = purchase});
 }
 
 // Ignores a repeated address, so that a server cannot open many browser windows.

@@ -15,24 +15,24 @@ namespace {
 // calls the purchase off when it closes: the player would pay, and nothing would follow.
 class Purchase final : public Object, public Registration {
  public:
-  Purchase(Owner& view, const PaidAction& action, std::function<void()> onYes, std::function<void()> onNo)
-      : type(action), acts_(onYes != nullptr) {
+  Purchase(Owner& view, i32 action, List<i32> parameters, std::function<void()> onYes,
+           std::function<void()> onNo)
+      : type(action), parameters(std::move(parameters)), acts_(onYes != nullptr) {
     joinOwner(view);
     waiting_ = setTimeout(
         this, ANSWER_PATIENCE, onNo ? onNo : [] {});
-    Receiver::arriving().add(this, [this](i32 id) {
-      if (id == CommonGCMessage::GC_CONSUME_COST.id) clearTimer(waiting_);
-    });
     listen(ApplicationCMD::GC_CONSUME_COST_OK + type, std::move(onYes));
     listen(ApplicationCMD::GC_CONSUME_COST_CANCEL + type, std::move(onNo));
     endWithSession();
   }
   void end();
   bool takeQuestion(const Text& question) {  // false when it is called off
+    clearTimer(waiting_);
     question_ = question;
     return !isCalledOff_;
   }
   const i32 type;
+  const List<i32> parameters;
 
  private:
   void listen(const Action<>& answer, std::function<void()> call) {
@@ -84,15 +84,18 @@ Text priceQuestion(i32 consumeType, i32 cost) {
 void buyFor(Owner& view, const PaidAction& action, const List<i32>& parameters, std::function<void()> onYes,
             std::function<void()> onNo) {
   for (const Ref<Purchase>& open : List<Ref<Purchase>>(purchases()))
-    if (open->type == action && (open->owner() == &view || !open->owner())) open->end();
-  if (onYes || onNo) purchases().push_back(make<Purchase>(view, action, std::move(onYes), std::move(onNo)));
+    if (open->type == action &&
+        (open->owner() == &view || (!open->owner() && open->parameters == parameters)))
+      open->end();
+  if (onYes || onNo)
+    purchases().push_back(make<Purchase>(view, action, parameters, std::move(onYes), std::move(onNo)));
   CommonCGMessage::CG_REQUEST_CONSUME(action, parameters);
 }
 
-bool mayAskToPay(i32 action, const Text& question) {
+bool mayAskToPay(i32 action, const List<i32>& parameters, const Text& question) {
   bool isWanted = true;
   for (const Ref<Purchase>& open : List<Ref<Purchase>>(purchases()))
-    if (open->type == action && !open->takeQuestion(question)) {
+    if (open->type == action && open->parameters == parameters && !open->takeQuestion(question)) {
       open->end();
       isWanted = false;
     }

@@ -33,6 +33,6 @@ void buy(O* view, const PaidAction& action, const List<i32>& parameters = {}, Y 
 
 // Before the player is asked, or pays without a question: false when the view that wanted to hear of it has
 // ended.
-bool mayAskToPay(i32 action, const Text& question);
+bool mayAskToPay(i32 action, const List<i32>& parameters, const Text& question);
 
 }  // namespace game

@@ -58,6 +58,7 @@ struct Service : Owner {
   Ref<Container> modalBlocker;
   std::deque<Alert> alerts;  // the first one is visible
   Text newestMessage;
+  List<i32> newestSubject;
 
   void onStageTouch(TouchEvent& event);
   void hideTip();
@@ -146,22 +147,6 @@ void Service::onAlertClosed() {
 
 bool isQuestion(const Alert& alert) { return alert.hasRefuse; }
 
-bool request(Alert alert) {
-  if (alert.message.empty() && !alert.hasRefuse) {
-    if (!alert.accept.callBack) return false;  // an empty alert would only block the view
-    alert.message = tr("kit.confirmToGoOn");
-  }
-  Service& s = service();
-  Application::runWhenActive(&s, [=, &s] {
-    if (alert.message == s.newestMessage && !s.alerts.empty()) return;
-    s.newestMessage = alert.message;
-    if (s.alerts.size() == MOST_ALERTS) s.alerts.erase(s.alerts.begin() + 1);
-    s.alerts.push_back(alert);
-    if (s.alerts.size() == 1) s.showAlert();
-  });
-  return true;
-}
-
 // Those that wait, and then the one that shows: when it closes, the next one opens.
 void withdraw(const std::function<bool(const Alert&)>& isMeant) {
   Service& s = service();
@@ -175,6 +160,23 @@ void withdraw(const std::function<bool(const Alert&)>& isMeant) {
 }
 
 }  // namespace
+
+bool requestAlert(Alert alert) {
+  if (alert.message.empty() && !alert.hasRefuse) {
+    if (!alert.accept.callBack) return false;  // an empty alert would only block the view
+    alert.message = tr("kit.confirmToGoOn");
+  }
+  Service& s = service();
+  Application::runWhenActive(&s, [=, &s] {
+    if (alert.message == s.newestMessage && alert.subject == s.newestSubject && !s.alerts.empty()) return;
+    s.newestMessage = alert.message;
+    s.newestSubject = alert.subject;
+    if (s.alerts.size() == MOST_ALERTS) s.alerts.erase(s.alerts.begin() + 1);
+    s.alerts.push_back(alert);
+    if (s.alerts.size() == 1) s.showAlert();
+  });
+  return true;
+}
 
 void TipManager::initialize(Stage* stage) {
   Service& s = service();
@@ -250,12 +252,12 @@ void TipManager::tip(Value data, i32 delay, Text align, std::optional<Point> off
 bool TipManager::alert(i32 alertID, Text message, AlertAction accept, AlertAction refuse, bool hasRefuse,
                        i32 windowType) {
   if (alertID != -1 && !AlertModelLocator::instance().getState(alertID)) return false;
-  return request({.message = std::move(message),
-                  .accept = std::move(accept),
-                  .refuse = std::move(refuse),
-                  .hasRefuse = hasRefuse,
-                  .alertID = alertID,
-                  .isSecondBox = windowType != 0});
+  return requestAlert({.message = std::move(message),
+                       .accept = std::move(accept),
+                       .refuse = std::move(refuse),
+                       .hasRefuse = hasRefuse,
+                       .alertID = alertID,
+                       .isSecondBox = windowType != 0});
 }
 
 void TipManager::onStageModalTouch() {
@@ -275,18 +277,18 @@ void withdrawQuestion(const Text& message) {
 }
 
 void tellPlayer(Text message, AlertAction confirm) {
-  request({.message = std::move(message), .accept = std::move(confirm), .hasRefuse = false});
+  requestAlert({.message = std::move(message), .accept = std::move(confirm), .hasRefuse = false});
 }
 
 void askPlayer(Text message, AlertAction accept, AlertAction refuse) {
-  request({.message = std::move(message), .accept = std::move(accept), .refuse = std::move(refuse)});
+  requestAlert({.message = std::move(message), .accept = std::move(accept), .refuse = std::move(refuse)});
 }
 
 void alertWithChoice(Text message, AlertAction first, AlertAction second) {
-  request({.message = std::move(message),
-           .accept = std::move(first),
-           .refuse = std::move(second),
-           .isChoice = true});
+  requestAlert({.message = std::move(message),
+                .accept = std::move(first),
+                .refuse = std::move(second),
+                .isChoice = true});
 }
 
 void TipManager::bubble(BubbleData data, DisplayObject* target, const BubbleArgs& args,

@@ -140,31 +140,58 @@ TEST_F(MessagesTest, WhoAgreesToAFreeActionIsAskedAgain) {
 }
 
 // Without a question nothing tells him that the first tap counts until its price comes.
-TEST_F(MessagesTest, WhoTapsTwiceBeforeThePriceComesPaysOnce) {
+TEST_F(MessagesTest, WithoutAQuestionEachPurchaseIsPaidOnce) {
   ConsumeManager::noticeList = {{.type = 1, .consumeTypes = {20}}};
   ConsumeManager::setSelect(1, false);
-  const Text price = "0014 0206 00000014 0001 00000003 00000032 0000",
-             ping = "000E 01FB 00000001 00000009 0000";
+  const Text ping = "000E 01FB 00000001 00000009 0000";
   Owner view;
-  int pings = 0, bought = 0;
+  int pings = 0, paid = 0;
   NResponder::add(ApplicationCMD::PING, &view, [&] { ++pings; });
-  const auto tap = [&] { buyFor(view, ConsumeType::BLOC_ADD, {3}, [&] { ++bought; }, {}); };
-  const auto hear = [&](const Text& frames) {
-    serve(frames + ping, [&, before = pings] { return pings > before; });
-    EXPECT_FALSE(alert());
-    return bought;
+  NResponder::add(ApplicationCMD::GC_CONSUME_COST_OK + 20, &view, [&] { ++paid; });
+  // Each digit is a tap on that place; "$3" is the price for place 3.
+  const auto play = [&](std::string_view steps) {
+    paid = 0;
+    for (std::size_t at = 0; at < steps.size(); ++at) {
+      if (steps[at] != '$') {
+        buyFor(view, ConsumeType::BLOC_ADD, {steps[at] - '0'}, {}, {});
+        continue;
+      }
+      const Text price = "0014 0206 00000014 0001 0000000" + Text(1, steps[++at]) + " 00000032 0000";
+      serve(price + ping, [&, before = pings] { return pings > before; });
+    }
+    return paid;
   };
-  tap(), tap();
-  EXPECT_EQ(hear(price), 1);
-  EXPECT_EQ(hear(price), 1);
-  tap();
-  EXPECT_EQ(hear(price), 2);
-  tap(), tap();
-  EXPECT_EQ(hear(price), 3) << "the server tells one price alone";
-  tap();
-  EXPECT_EQ(hear(price), 4);
+  EXPECT_EQ(play("33$3$3"), 1) << "a second tap before the price comes is the same purchase";
+  EXPECT_EQ(play("33$33$3$3"), 2) << "a third tap after it is another one";
+  EXPECT_EQ(play("33$33$33$3"), 3) << "one of two requests is refused each time";
+  EXPECT_EQ(play("345$4$5"), 2) << "the first of three purchases is refused";
+  EXPECT_FALSE(alert());
+  Clock::advance(ANSWER_PATIENCE + 1);
+  EXPECT_EQ(play("$3"), 0);
+  EXPECT_TRUE(alert()) << "who has waited that long no longer expects to pay";
+  press(1);
   ConsumeManager::setSelect(1, true);
   ConsumeManager::noticeList.clear();
+}
+
+TEST_F(MessagesTest, TwoPurchasesWithTheSameQuestionAreAskedAboutOneAfterTheOther) {
+  const Text price = "0014 0206 00000014 0001 00000003 00000032 0000",
+             other = "0014 0206 00000014 0001 00000004 00000032 0000";
+  CommonCGMessage::CG_REQUEST_CONSUME(ConsumeType::BLOC_ADD, {3});
+  CommonCGMessage::CG_REQUEST_CONSUME(ConsumeType::BLOC_ADD, {3});
+  CommonCGMessage::CG_REQUEST_CONSUME(ConsumeType::BLOC_ADD, {4});
+  for (int request = 0; request < 3; ++request) server.receive(16);
+  const Text ping = "000E 01FB 00000001 00000009 0000";
+  Owner view;
+  int pings = 0;
+  NResponder::add(ApplicationCMD::PING, &view, [&] { ++pings; });
+  serve(price + price + other + ping, [&] { return pings == 1; });
+  for (const char* paid : {"3", "4"}) {
+    ASSERT_TRUE(alert());
+    press(0);
+    EXPECT_EQ(server.receive(16).substr(0, 14), hex("0010 0205 00000014 0001 0000000" + Text(paid)));
+  }
+  EXPECT_FALSE(alert());
 }
 
 TEST_F(MessagesTest, APriceThatIsAcceptedWithoutALineBuysNothing) {
