@@ -55,6 +55,19 @@ struct AskedPrices final : SessionModel<AskedPrices> {
   List<Price> prices;
 };
 
+// How many pages the server may open in the browser: one for each that the player has asked for, however late
+// its address comes, and one more if he has touched anything since the last page.
+struct WebPages final : SessionModel<WebPages> {
+  i32 asked = 0;
+  bool hasTouched = false;
+  bool mayOpen() {
+    const bool isAsked = asked > 0;
+    asked -= isAsked;
+    return std::exchange(hasTouched, false) || isAsked;
+  }
+};
+const AlwaysHears touches{ApplicationCMD::ONSTAGETOUCH_BEGIN, [] { WebPages::instance().hasTouched = true; }};
+
 }  // namespace
 
 namespace CommonCGMessage {
@@ -79,6 +92,11 @@ void CG_REQUEST_CONSUME(const PaidAction& action, const List<i32>& parameters) {
 
 void CG_CONFIRM_CONSUME(const PaidAction& action, const List<i32>& parameters) {
   if (isForSale(action)) Unchecked::CG_CONFIRM_CONSUME(action, parameters);
+}
+
+void CG_REQUEST_WEBURL(i32 urlType) {
+  ++WebPages::instance().asked;
+  Unchecked::CG_REQUEST_WEBURL(urlType);
 }
 
 }  // namespace CommonCGMessage
@@ -122,17 +140,11 @@ void onCost(const Of<CommonGCMessage::GC_CONSUME_COST>& price) {
                 .subject = purchase});
 }
 
-// Ignores a repeated address, so that a server cannot open many browser windows.
 void onWebAddress(const Of<CommonGCMessage::GC_WEBURL_RESPONSE>& reply) {
+  if (!WebPages::instance().mayOpen())
+    return note("not opened in the browser: nobody has asked for the page");
   // The operator has no such page.
   if (reply.url.empty()) return TipManager::bubble(tr("system.notSupported"));
-  constexpr i64 PAUSE = 3000;
-  static i64 nextOpening = 0;
-  static Text lastAddress;
-  if (Clock::millis() < nextOpening && reply.url == lastAddress)
-    return note("not opened in the browser again so soon: the same address");
-  nextOpening = Clock::millis() + PAUSE;
-  lastAddress = reply.url;
   openInBrowser(reply.url);
 }
 

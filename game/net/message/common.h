@@ -18,7 +18,7 @@ REQUEST(515, CG_JOIN_BATTLE, i32 battleType, i32 cityId, i32 battleId);
 void CG_REQUEST_CONSUME(const PaidAction& action, const List<i32>& parameters = {});
 void CG_CONFIRM_CONSUME(const PaidAction& action, const List<i32>& parameters = {});
 REQUEST(519, CG_POP_MESSAGE);
-REQUEST(521, CG_REQUEST_WEBURL, i32 urlType);  // WebPage
+void CG_REQUEST_WEBURL(i32 urlType);  // WebPage; the answer opens the page in the browser
 REQUEST(525, CG_ALERT_BOX_CLICK, i32 alertType);
 REQUEST(454, CG_LOCAL_STRVERIFY_RESULT, i8 result);
 REQUEST(526, CG_GET_HELP_INFO, i32 id);
@@ -27,7 +27,9 @@ REQUEST(533, CG_AD_MESSAGE);
 REQUEST(535, CG_POP_MESSAGE_NEW);
 REQUEST(537, CG_AD_MESSAGE_NEW);
 
+// What the functions above send.
 namespace Unchecked {
+REQUEST(521, CG_REQUEST_WEBURL, i32 urlType);
 REQUEST(516, CG_REQUEST_CONSUME, i32 consumeType, List<i32> consumeParameters);
 REQUEST(517, CG_CONFIRM_CONSUME, i32 consumeType, List<i32> consumeParameters);
 }  // namespace Unchecked

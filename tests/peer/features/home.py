@@ -35,6 +35,23 @@ def no_browser(game):
     game.shows("https://forum.example/lords")
 
 
+@case("the server opens the pages that were asked for, and one more after a touch")
+def pages(game):
+    def page(name):
+        return message("GC_WEBURL_RESPONSE", url=f"https://{name}.example/")
+    game.answer("CG_REQUEST_WEBURL")
+    game.do('tap "More"\ntap "Settings"\nwait window 2701\ntap "Forum"\nclock 1000\ntap "Website"')
+    for asked in "forum", "site":
+        game.push(page(asked), copies=1)
+        game.shows(f"https://{asked}.example/")
+    game.push(*map(page, ("prize", "casino")))
+    game.hides("prize", "casino")
+    game.do("tap 2,2")
+    game.push(*map(page, ("news", "prize")))
+    game.shows("https://news.example/")
+    game.hides("prize")
+
+
 @case("a boost is offered as the list has it, and a building that is ready is asked for")
 def partial_modes(game):
     game.answer("CG_REQUEST_INCOME_MODE_LIST", lambda request: [message("GC_INCOME_MODE_LIST", areaType=request["areaType"], modes=[

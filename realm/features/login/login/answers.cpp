@@ -255,7 +255,7 @@ ANSWERS {
                                .infoFull = player.account->isCertified,
                                .onlineTime = Long::of(0)});
   });
-  server.on(CommonCGMessage::CG_REQUEST_WEBURL, [&web](Session& player, i32 page) {
+  server.on(CommonCGMessage::Unchecked::CG_REQUEST_WEBURL, [&web](Session& player, i32 page) {
     if (page == WebPage::CERTIFICATION && player.account) player.account->isCertified = true;
     player.send(CommonGCMessage::GC_WEBURL_RESPONSE,
                 {.url = web.url() + (page == WebPage::FORUM ? "forum.html" : "guide.html")});
