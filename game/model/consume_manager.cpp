@@ -32,7 +32,7 @@ void ConsumeManager::loadDatas(std::function<void()> callback) {
            for (const Text& type : StringUtil::split(one["data"], ','))
              if (const i32 number = Value(type).toInt(); number != 0)
                notice.consumeTypes.push_back(number);
-             else
+             else if (!type.empty())  // it would stand for all actions that have no name
                notice.names.push_back(type);
          }
          if (callback) callback();
