@@ -4,8 +4,8 @@
 #include "framework/util/string_util.h"
 #include "game/base/words.h"
 #include "game/component/answer_wait.h"
-#include "game/component/managers/alerts.h"
 #include "game/constant/application_cmd.h"
+#include "game/model/capital_type.h"
 #include "game/net/message/common.h"
 
 namespace game {
@@ -79,6 +79,17 @@ Text priceQuestion(i32 consumeType, i32 cost) {
   Text known = chosenText("consume.", PaidAction::taughtName(consumeType), {});
   if (known.empty()) known = chosenText("consume.type", consumeType, "common.spendGold");
   return StringUtil::substitute(known, cost);
+}
+
+bool isGold(i32 currency) { return currency == CapitalType::GOLD || currency == CapitalType::ALL_GOLD; }
+
+void askIfGold(i32 currency, i32 price, const Words& question, const AlertAction& pay) {
+  isGold(currency) && price > 0 ? askPlayer(tr(question, price), pay) : pay.callBack();
+}
+
+void buyOrAsk(const PaidAction& action, const List<i32>& parameters, const Words& question,
+              const AlertAction& request) {
+  action != 0 ? CommonCGMessage::CG_REQUEST_CONSUME(action, parameters) : askPlayer(tr(question), request);
 }
 
 void buyFor(Owner& view, const PaidAction& action, const List<i32>& parameters, std::function<void()> onYes,

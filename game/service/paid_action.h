@@ -1,6 +1,8 @@
 #pragma once
 #include "engine/core/callback.h"
 #include "engine/core/object.h"
+#include "game/base/words.h"
+#include "game/component/managers/alerts.h"
 #include "game/constant/consume_type.h"
 
 namespace game {
@@ -30,6 +32,16 @@ void buy(O* view, const PaidAction& action, const List<i32>& parameters = {}, Y 
   };
   buyFor(*view, action, parameters, callable(onYes), callable(onNo));
 }
+
+// For purchases with a request of their own. When the view knows the price, the player is asked before gold is
+// spent; other currencies are spent at once.
+//   askIfGold(offer.currency, offer.price, "consume.unlockHorse", {this, [id] { CG_HORSE_UNLOCK(id); }});
+bool isGold(i32 currency);
+void askIfGold(i32 currency, i32 price, const Words& question, const AlertAction& pay);
+// When no message tells the price, the action is bought as any other, so that the server names it. On servers
+// that have no number for the action the player is asked without a price, and the request follows.
+void buyOrAsk(const PaidAction& action, const List<i32>& parameters, const Words& question,
+              const AlertAction& request);
 
 // Before the player is asked, or pays without a question: false when the view that wanted to hear of it has
 // ended.

@@ -118,6 +118,9 @@ inline constexpr std::pair<const char*, engine::i32> PAID_ACTIONS[] = {
     {"ZHANLING_ZHIZUN_ACTIVE", 1102},
     {"ZHULU_GOLD_RESET", 1103},
     {"ONEKEY_RECRUIT", 1104},
+    {"TECHNOLOGY_CD", 1105},
+    {"COUNTRY_TECHNOLOGY_CD", 1106},
+    {"BLACK_MARKET_CD", 1107},
 };
 
 }  // namespace realm

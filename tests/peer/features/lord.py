@@ -72,7 +72,7 @@ def horse(number, star=2, **more):
 def horses(game):
     def update(request, **more):
         return [message("GC_UPDATE_HORSE_INFO", baseProperty=[horse(request["horseId"])], extendInfo=[
-            {"horseId": request["horseId"], "lockState": 2, "exp": 3, "maxExp": 40, "addExpCost": [{"costType": 7, "costValue": 321}],
+            {"horseId": request["horseId"], "lockState": 2, "exp": 3, "maxExp": 40, "addExpCost": [{"costType": 7, "costValue": 321}, {"costType": 1, "costValue": 22}],
              **more}])]
     game.answer("CG_HORSE_PANEL", message("GC_HORSE_PANEL_MENU", menu=[
         {"horseId": at, "icon": 1, "name": f"Horse {at}", "star": 2, "level": 7, "lockState": lock} for at, lock in ((1, 0), (5, 2), (3, 2))]))
@@ -82,6 +82,10 @@ def horses(game):
     game.shows("About 3", "3/40", "321", "Speed 2")
     game.do('tap "Feed"')
     game.sent("CG_HORSE_ADD_EXP", horseId=3, costType=7)
+    game.do('tap "Feed well"\nwait text "Spend 22 gold to feed this horse?"')
+    game.unsent("CG_HORSE_ADD_EXP")
+    game.do('tap "Confirm"')
+    game.sent("CG_HORSE_ADD_EXP", horseId=3, costType=1)
     game.answer("CG_HORSE_STARUP", message("GC_HORSE_STARUP_VIEW", baseProperty=[horse(3), horse(3, star=3)]))
     game.do('tap "Add a star"\nwait window 8812')
     game.sent("CG_HORSE_STARUP", horseId=3)

@@ -4,6 +4,7 @@
 #include "game/model/item_model_locator.h"
 #include "game/module/bag/bag/item_views.h"
 #include "game/net/message/item.h"
+#include "game/service/paid_action.h"
 
 namespace game {
 namespace {
@@ -26,7 +27,11 @@ class ReperchaseDescPanel final : public ItemSheet {
 
  private:
   void showTime() { time_->setText(clock_->leftTimeFormat()); }
-  void buyBack() { ItemCGMessage::CG_BUY_BACK_ITEM(item_->bagId, item_->index); }
+  void buyBack() {
+    askIfGold(
+        item_->currency, item_->price, "common.spendGold",
+        {this, [bag = item_->bagId, index = item_->index] { ItemCGMessage::CG_BUY_BACK_ITEM(bag, index); }});
+  }
 
   Ref<TimerClock> clock_;
   Group* foot_ = addGroup({16, 400}, {.hidden = true});

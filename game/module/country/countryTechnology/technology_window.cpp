@@ -13,6 +13,8 @@ using namespace TechnologyPayment;
 using namespace TechnologyState;
 using Technology = CountryTecnologyInfoData;
 
+constexpr PaidAction COOLDOWN{"COUNTRY_TECHNOLOGY_CD"};
+
 PictureSource iconOf(i32 icon) { return ResourcePath::getTechIcon(icon); }
 
 // Gold is only spent after confirmation.
@@ -90,7 +92,7 @@ class CountryPanel final : public Group {
   i32 chosenId() const { return list_->chosen<Technology>() ? list_->chosen<Technology>()->technologyID : 0; }
 
   void askToReset() {
-    askPlayer(tr("CountryTechnology.reallyReset"), {this, [] { CG_REQ_RESET_CONTRIBUTE_CD(); }});
+    buyOrAsk(COOLDOWN, {}, "CountryTechnology.reallyReset", {this, [] { CG_REQ_RESET_CONTRIBUTE_CD(); }});
   }
 
   void showChosen() {

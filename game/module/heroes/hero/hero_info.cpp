@@ -124,13 +124,13 @@ Text rankOf(const UserHeroData& hero) {
 
 void hurryRefill(const UserHeroData& hero) {
   if (player().specialToken > 0) return refillHere().hurry(hero.heroUUID);
-  constexpr i32 ABROAD = 2;
+  constexpr i32 AT_HOME = 1, ABROAD = 2;
   if (currentHeroWorld() == MapFamily::Cross)
     return buy(&player(), ConsumeType::RECRUIT_CD, {hero.heroID, ABROAD});
   if (currentHeroWorld() == MapFamily::Dynasty)
     return buy(&player(), ConsumeType::RECRUIT_CD_DYNASTY, {hero.heroID});
-  askPlayer(tr("HeroWindow.hurryForGold"),
-            {&player(), [uuid = hero.heroUUID] { CG_USEGOLD_SPEED_RECRUIT(uuid); }});
+  buyOrAsk(ConsumeType::RECRUIT_CD, {hero.heroID, AT_HOME}, "HeroWindow.hurryForGold",
+           {&player(), [uuid = hero.heroUUID] { CG_USEGOLD_SPEED_RECRUIT(uuid); }});
 }
 
 CultivateButton::CultivateButton(Parts* view, const PictureName& picture, Words name,

@@ -5,6 +5,7 @@
 #include "game/model/capital_type.h"
 #include "game/model/session_model.h"
 #include "game/net/message/herovisit.h"
+#include "game/service/paid_action.h"
 
 namespace game {
 namespace {
@@ -44,8 +45,10 @@ struct HeroVisitRenderer final : RowOf<VisitHeroData> {
     button->setEnabled(hero.canVisit != 0);
   }
   void visit(const VisitHeroData& hero) {
-    if (hero.leftFreeCount > 0) lockUntil(GC_HEROVISIT_PANEL, {button});  // the next visit may cost something
-    CG_HEROVISIT(hero.heroID, model().paysWithWine);
+    const bool isFree = hero.leftFreeCount > 0, withWine = model().paysWithWine;
+    if (isFree) lockUntil(GC_HEROVISIT_PANEL, {button});  // the next visit may cost something
+    askIfGold(withWine ? CapitalType::WINE : CapitalType::GOLD, isFree ? 0 : hero.goldCost,
+              "consume.visitHero", {this, [id = hero.heroID, withWine] { CG_HEROVISIT(id, withWine); }});
   }
 
   Group* card = addGroup({});

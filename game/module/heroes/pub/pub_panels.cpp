@@ -7,6 +7,7 @@
 #include "game/module/heroes/pub/hero_to_item_manager.h"
 #include "game/resource/resource_path.h"
 #include "game/service/hero_dismissal.h"
+#include "game/service/paid_action.h"
 
 namespace game {
 namespace {
@@ -82,7 +83,9 @@ bool OfferPanel::show(const Offer* offer, i32 Offer::*picture) {
   showName(name_, offer->name, offer->quality);
   price_->setVisible(!offer->hired && !isLocked_);
   lockedHint_->setVisible(isLocked_);
-  price_->showCost(offer->hireCurrencyType, offer->hireCost);
+  currency_ = offer->hireCurrencyType;
+  cost_ = offer->hireCost;
+  price_->showCost(currency_, cost_);
   hire_->setLabel(isLocked_ ? tr("pub.unlock") : tr("pub.hire"));
   otherWay_->setLabel(isLocked_ ? tr("pub.hire") : tr("pub.unlock"));
   otherWay_->setVisible(!offer->hired && triedID_ == heroID_ && !isKnownFree_);
@@ -96,14 +99,17 @@ bool OfferPanel::show(const Offer* offer, i32 Offer::*picture) {
 }
 
 void OfferPanel::hire(bool isUnlocking) {
-  setTimeout(this, 1000, [this, heroID = heroID_] {
-    triedID_ = heroID;
-    otherWay_->setVisible(hire_->visible() && heroID_ == heroID && !isKnownFree_);
-  });
-  if (!isUnlocking) return CG_RECURIT_HERO(heroType_, heroID_);
-  if (heroType_ != HeroType::CIVIL) return CG_HERO_UNLOCK(heroID_);
-  player().curPubHeroId = heroID_;
-  CG_CIVIL_UNLOCK(heroID_);
+  auto request = [this, isUnlocking, heroID = heroID_] {
+    setTimeout(this, 1000, [this, heroID] {
+      triedID_ = heroID;
+      otherWay_->setVisible(hire_->visible() && heroID_ == heroID && !isKnownFree_);
+    });
+    if (!isUnlocking) return CG_RECURIT_HERO(heroType_, heroID);
+    if (heroType_ != HeroType::CIVIL) return CG_HERO_UNLOCK(heroID);
+    player().curPubHeroId = heroID;
+    CG_CIVIL_UNLOCK(heroID);
+  };
+  askIfGold(currency_, isUnlocking ? 0 : cost_, "consume.hireHero", {this, request});  // a card unlocks
 }
 
 // fireHero() asks for confirmation only for military heroes.

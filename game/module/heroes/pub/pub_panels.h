@@ -76,6 +76,7 @@ class OfferPanel : public Group {
   void hire(bool isUnlocking);
   void fire();
   bool isLocked_ = false, isKnownFree_ = false;
+  i32 currency_ = 0, cost_ = 0;
   i32 triedID_ = 0;  // the hero whose last request had no effect
   GIcon* picture_ = nullptr;
   GLabel *name_ = nullptr, *lockedHint_ = nullptr;

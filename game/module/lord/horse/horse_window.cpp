@@ -10,6 +10,7 @@
 #include "game/net/message/hero.h"
 #include "game/net/message/hero_data.h"
 #include "game/net/message/horse.h"
+#include "game/service/paid_action.h"
 
 namespace game {
 namespace {
@@ -76,7 +77,10 @@ class DevelopPanel final : public Group {
     addPanel({0, 0, 700, 128}, Panel::Raised);
     locked_ = addGroup({}, {.hidden = true});
     price_ = locked_->addAmount({0, 16, 700}, {.caption = "common.costLb", .align = Align::Center});
-    locked_->addButton({280, 62, 140, 48}, "HorseWindow.unlock", [this] { CG_HORSE_UNLOCK(horseId_); });
+    locked_->addButton({280, 62, 140, 48}, "HorseWindow.unlock", [this] {
+      askIfGold(state_.unlockResourceType, state_.unlockResourceValue, "consume.unlockHorse",
+                {this, [id = horseId_] { CG_HORSE_UNLOCK(id); }});
+    });
 
     owned_ = addGroup({}, {.hidden = true});
     level_ = owned_->addLabel({18, 10, 70, 26}, {}, {.style = Looks::AMOUNT});
@@ -85,10 +89,13 @@ class DevelopPanel final : public Group {
       Feed& feed = feeds_[way];
       feed.group = owned_->addGroup({18 + 156.f * way, 42});
       feed.price = feed.group->addAmount({0, 0, 146}, {.align = Align::Center, .icon = 26});
-      feed.group->takesQuickTaps = way == 0;  // the other one costs gold
-      feed.group->addButton({0, 32, 146, 46},
-                            way == 0 ? Words("HorseWindow.feed") : Words("HorseWindow.feedWell"),
-                            [this, way] { CG_HORSE_ADD_EXP(horseId_, state_.addExpCost[way].costType); });
+      feed.group->addButton(
+          {0, 32, 146, 46}, way == 0 ? Words("HorseWindow.feed") : Words("HorseWindow.feedWell"),
+          [this, way] {
+            const auto& cost = state_.addExpCost[way];
+            askIfGold(cost.costType, cost.costValue, "consume.feedHorse",
+                      {this, [id = horseId_, type = cost.costType] { CG_HORSE_ADD_EXP(id, type); }});
+          });
     }
     starItem_ = owned_->addLabel(
         {484, 44, 206}, {}, {.style = Looks::SMALL, .align = Align::Center, .size = 18, .shrinks = true});
@@ -107,8 +114,9 @@ class DevelopPanel final : public Group {
     for (std::size_t way = 0; way < feeds_.size(); ++way) {
       const bool isOffered = way < state.addExpCost.size();
       feeds_[way].group->setVisible(isOffered);
-      if (isOffered)
-        feeds_[way].price->showCost(state.addExpCost[way].costType, state.addExpCost[way].costValue);
+      if (!isOffered) continue;
+      feeds_[way].price->showCost(state.addExpCost[way].costType, state.addExpCost[way].costValue);
+      feeds_[way].group->takesQuickTaps = !isGold(state.addExpCost[way].costType);
     }
     // The server determines the maximum number of stars, so the request is also possible if no item is named.
     starItem_->setText(state.starItemName.empty()

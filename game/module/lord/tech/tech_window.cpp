@@ -5,11 +5,14 @@
 #include "game/constant/application_cmd.h"
 #include "game/constant/ui_name_type.h"
 #include "game/module/lord/tech/openings.h"
+#include "game/service/paid_action.h"
 
 namespace game {
 namespace {
 
 using namespace TechnologyCGMessage;
+
+constexpr PaidAction RESEARCH{"TECHNOLOGY_CD"};  // finishes it at once; its parameter is the tech's id
 
 bool isFilled(const TechnologyInfoData& tech) { return tech.investStep == tech.totalInvestStep; }
 
@@ -71,8 +74,8 @@ class TechItem final : public RowOf<Tech> {
   void open() { WindowManager::showWindow(INJECTION_INTO_TECH, item()->data, Shown::OnTop); }
 
   void hurry() {
-    askPlayer(tr("TechWindow.reallyHurry"),
-              {this, [id = item()->data.techID] { CG_CLEAR_TECHNOLOGY_RESEARCH_CD(id); }});
+    const i32 id = item()->data.techID;
+    buyOrAsk(RESEARCH, {id}, "TechWindow.reallyHurry", {this, [id] { CG_CLEAR_TECHNOLOGY_RESEARCH_CD(id); }});
   }
 
   static constexpr Rect BUTTON{744, 24, 140, 48};

@@ -3,6 +3,7 @@
 #include "game/module/quests/randomEvent/audience_window.h"
 #include "game/net/message/peoplesentiment.h"
 #include "game/service/jump_manager.h"
+#include "game/service/paid_action.h"
 
 namespace game {
 namespace {
@@ -21,7 +22,9 @@ class PeoplePubWindow final : public AudienceWindow {
     title->setText(task.name);
     story_->setText(task.desc);
     rewards_->setItems(task.rewards);
-    cost_->showCost(task.costType, task.costValue);
+    currency_ = task.costType;
+    gift_ = task.costValue;
+    cost_->showCost(currency_, gift_);
     i64 owned = 0;
     for (const auto& stack : petitions()) owned += stack->count;
     items_->setText(tr("peoplePub.itemsLeft", owned));
@@ -46,8 +49,10 @@ class PeoplePubWindow final : public AudienceWindow {
   }
   static Items petitions() { return items().getCommonItemsByItemType(ItemType::PEOPLE_SENTIMENT); }
   void donate() {
-    CG_PEOPLESENTIMENT_DONATE(cityId_);
-    hide();
+    askIfGold(currency_, gift_, "common.spendGold", {this, [this, city = cityId_] {
+                                                       CG_PEOPLESENTIMENT_DONATE(city);
+                                                       hide();
+                                                     }});
   }
   void useItem() {
     if (const Items stacks = petitions(); !stacks.empty())
@@ -55,7 +60,7 @@ class PeoplePubWindow final : public AudienceWindow {
     hide();
   }
 
-  i32 cityId_ = 0;
+  i32 cityId_ = 0, currency_ = 0, gift_ = 0;
   GLabel *story_ = nullptr, *items_ = nullptr;
   GList* rewards_ = nullptr;
   Amount* cost_ = nullptr;

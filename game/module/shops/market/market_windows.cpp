@@ -6,6 +6,7 @@
 #include "game/model/capital_type.h"
 #include "game/model/material_type.h"
 #include "game/net/message/material.h"
+#include "game/service/paid_action.h"
 
 namespace game {
 namespace {
@@ -132,6 +133,7 @@ struct BlackMarketRender final : RowOf<MaterialExchangeInfoData> {
 // cooldown is at its maximum.
 class BlackMarketWindow final : public MaterialWindow {
   static constexpr i32 MAX_CD_TIME = 3600;
+  static constexpr PaidAction COOLDOWN{"BLACK_MARKET_CD"};
 
   void initialize() override {
     setTabBackground("marketBg");
@@ -188,7 +190,7 @@ class BlackMarketWindow final : public MaterialWindow {
     isTenfold ? CG_BLACK_MARKET_TEN_EXCHANGE(given, wanted) : CG_BLACK_MARKET_EXCHANGE(given, wanted);
   }
   void clearCooldown() {
-    askPlayer(tr("MaterialWindow.reallyClear"), {this, [] { CG_CLEAR_BLACK_MARKET_CD_TIME(); }});
+    buyOrAsk(COOLDOWN, {}, "MaterialWindow.reallyClear", {this, [] { CG_CLEAR_BLACK_MARKET_CD_TIME(); }});
   }
 
   List<BlackMarketExchangeConfigInfoData> exchanges_;

@@ -179,6 +179,10 @@ ANSWERS {
     if (take(player, {{CapitalType::GOLD, RESET_GOLD}})) workshopOf(player).cooldown = {};
     showWorkshop(player);
   });
+  server.sells(PaidAction{"COUNTRY_TECHNOLOGY_CD"}, RESET_GOLD, [](Session& player) {
+    workshopOf(player).cooldown = {};
+    showWorkshop(player);
+  });
   server.on(CG_REQ_EXCHANGE_SHOP_PANEL, showBuffs);
   server.on(CG_REQ_EXCHANGE_BUFF, [](Session& player, i32 id, i32 way) {
     if (i32& taken = dayOf(player).buffs.at(id); taken < BUFFS_A_DAY && pays(player, way, BUFF_PRICE))

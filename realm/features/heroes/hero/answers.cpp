@@ -76,10 +76,17 @@ void answerRefills(GameServer& server) {
     finishRefill(player, uuid, {{CapitalType::GOLD, HURRY_PRICE}});
   });
   for (const PaidAction& hurry : {ConsumeType::RECRUIT_CD, ConsumeType::RECRUIT_CD_DYNASTY})
-    server.sells(hurry, HURRY_PRICE, [](Session& player, const List<i32>& parameters) {
-      if (const Hero* hero = parameters.empty() ? nullptr : findHero(player.role(), parameters[0]))
-        finishRefill(player, hero->uuid, {});
-    });
+    server.sells(
+        hurry,
+        [](Session& player, const List<i32>& parameters) {
+          const Hero* hero = findHero(player.role(), parameters.at(0));
+          return hero && refilling(player, hero->uuid)
+                     ? HURRY_PRICE
+                     : refuse(player, "These troops are not being refilled. | 该武将未在募兵。");
+        },
+        [](Session& player, const List<i32>& parameters) {
+          finishRefill(player, findHero(player.role(), parameters[0])->uuid, {});
+        });
 }
 
 void escape(Session& player, Long uuid) {

@@ -77,6 +77,8 @@ void finish(Session& player, i32 id) {
   reportDeed(player, Deed::ResearchTechnology);
 }
 
+bool isUnderWay(Session& player, i32 id) { return studiesOf(player)[id].readyAt != 0; }
+
 void finishDue(Session& player) {
   for (const auto& [id, study] : studiesOf(player))
     if (study.readyAt != 0 && study.readyAt <= Clock::now()) finish(player, id);
@@ -109,9 +111,16 @@ ANSWERS {
     setTimeout(&player, SECONDS * 1000 + 100, [&player] { finishDue(player); });
   });
   server.on(CG_CLEAR_TECHNOLOGY_RESEARCH_CD, [](Session& player, i32 id) {
-    if (studiesOf(player)[id].readyAt != 0 && take(player, {{CapitalType::GOLD, HURRY_PRICE}}))
-      finish(player, id);
+    if (isUnderWay(player, id) && take(player, {{CapitalType::GOLD, HURRY_PRICE}})) finish(player, id);
   });
+  server.sells(
+      PaidAction{"TECHNOLOGY_CD"},
+      [](Session& player, const List<i32>& tech) {
+        return isUnderWay(player, tech.at(0))
+                   ? HURRY_PRICE
+                   : refuse(player, "This research is not under way. | 该科技未在研究中。");
+      },
+      [](Session& player, const List<i32>& tech) { finish(player, tech[0]); });
 }
 
 }  // namespace realm

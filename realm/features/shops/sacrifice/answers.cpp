@@ -200,6 +200,17 @@ ANSWERS {
       cooldownOf(player).set(player, 0);
     showCooldown(player);
   });
+  server.sells(
+      PaidAction{"BLACK_MARKET_CD"},
+      [](Session& player) {
+        return cooldownOf(player).isOver(player)
+                   ? refuse(player, "The traders are ready. | 黑市商人已准备就绪。")
+                   : CLEARING_COST;
+      },
+      [](Session& player) {
+        cooldownOf(player).set(player, 0);
+        showCooldown(player);
+      });
 }
 
 }  // namespace realm
