@@ -38,6 +38,14 @@ def unknown(game):
     game.sent("CG_UNLEAD_CARD_HERO")
 
 
+@case("cards: Escape sells none, and leads away from one that cannot be sold", functions=[63])
+def unsold(game):
+    for quality, says in (5, "Sell this card"), (6, "cannot be sold"):
+        game.push(message("GC_CARD_HERO_LIST", cardHeros=[{**CARDS[0], "quality": quality}]))
+        game.do(f'open window 5102\ntap "Sell"\nwait window 5109\nwait text "{says}"\nclock 500\nback\nwait closed 5109\nclose')
+        game.unsent("CG_SELL_CARD_HERO")
+
+
 @case("cards: the stages of a set begin with the present one", functions=[63])
 def stages(game):
     game.push(message("GC_CARD_HERO_LIST", cardHeros=CARDS))

@@ -115,7 +115,8 @@ class MailContentWrite final : public Group {
     if (written() != shown_) store();
   }
   void onSent() {
-    if (written() == std::exchange(sent_, {})) done_();  // else he writes another one by now
+    const Letter sent = std::exchange(sent_, {});
+    if (sent != Letter() && written() == sent) done_();  // else he writes another one by now
   }
 
  private:
