@@ -20,6 +20,7 @@ class Session : public Object {
   void sendBytes(ByteView bytes);  // sends raw bytes
   void hangUp();
   bool isHere() const { return isHere_; }
+  bool isListening() const { return socket_ != nullptr; }  // false during a replay, which nobody hears
   // Allows updates at the next ping, after a change without a request.
   void expectsNews() { quietUntil_ = 0; }
 

@@ -3,6 +3,7 @@
 #include "engine/core/clock.h"
 #include "realm/server/leaps.h"
 #include "realm/server/realm.h"
+#include "realm/server/waiting.h"
 
 namespace realm {
 namespace {
@@ -85,6 +86,12 @@ i32 secondsUntil(Session& player, i32 day) {
 void watch(GameServer& server, void (*look)(Session&)) {
   server.answered.add(&server, [&server, look](Session& player) {
     if (server.speaksUnasked && player.isInGame()) look(player);
+  });
+}
+
+void watch(GameServer& server, i32 function, std::function<void(Session&)> look) {
+  server.answered.add(&server, [&server, function, look = std::move(look)](Session& player) {
+    if (server.speaksUnasked && player.isInGame() && isOpen(player.role(), function)) look(player);
   });
 }
 

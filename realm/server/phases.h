@@ -82,6 +82,9 @@ State& keptToday(Session& player, const char* name) {
 // For state that changes with time: look() is called after each request of a player, and at least with each
 // ping.
 void watch(GameServer& server, void (*look)(Session&));
+// The same, but only for players who have unlocked a function.
+//   watch(server, GameFuncType::OPEN_ONLINE_GIFT, giftOf);
+void watch(GameServer& server, i32 function, std::function<void(Session&)> look);
 
 // For visits: resets a feature's state and enters the given phase.
 template <class State>

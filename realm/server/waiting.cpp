@@ -68,7 +68,8 @@ Waiting::Waiting(i32 function, std::function<i32(Session&)> count, How how) {
 ANSWERS {
   server.entered.add(&server, [](Session& player) { kept<Told>(player, "waiting") = {}; });
   server.answered.add(&server, [](Session& player) {
-    if (!player.isInGame() || kept<Told>(player, "waiting").isDue) return;
+    // Counting takes most of the time that a request needs.
+    if (!player.isListening() || !player.isInGame() || kept<Told>(player, "waiting").isDue) return;
     if (std::exchange(kept<Told>(player, "waiting").lastTime, Clock::now()) != Clock::now())
       return tellChanges(player);
     // One update for all requests that a view sends when it opens.

@@ -6,7 +6,8 @@ namespace realm {
 bool isOpen(const Role& role, i32 function);  // new players unlock the functions one by one
 
 // Highlights an entry on the player's screen while there is something to do or claim behind it. Changes are
-// sent to the client automatically.
+// sent to the client automatically. Nothing is counted while the realm replays its log, so a count must not be
+// the only one to notice that a new round has begun: such state needs a watch(), too.
 //   const Waiting letters{GameFuncType::OPEN_EMAIL, unreadLetters, Waiting::Comes};
 struct Waiting {
   enum How : u8 {

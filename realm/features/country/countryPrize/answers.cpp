@@ -141,6 +141,7 @@ void withdrawLate(Session& player) {
 }  // namespace
 
 ANSWERS {
+  watch(server, GameFuncType::OPEN_COUNTRY_PRIZE, takenBy);
   watch(server, withdrawLate);
   server.on(PrizeCGMessage::CG_REQUEST_KING_REWARDS, [](Session& player) {
     List<KingRewardModelData> rewards;

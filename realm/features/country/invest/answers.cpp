@@ -124,6 +124,7 @@ void showFunds(Session& player, i8 fromIcon) {
 }  // namespace
 
 ANSWERS {
+  watch(server, GameFuncType::COUNTRY_JUNZI_BTN, fundsOf);
   server.on(ActivityCGMessage::CG_SHOW_INVESTMENT, showInvestment);
   server.on(ActivityCGMessage::CG_INVESTMENT, [](Session& player) {
     Investment& dykes = investmentOf(player);

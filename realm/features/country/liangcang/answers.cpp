@@ -65,6 +65,7 @@ void showGranary(Session& player) {
 }  // namespace
 
 ANSWERS {
+  watch(server, GameFuncType::LIANG_CANG, releasedFor);
   server.helps[87] = {
       "Cities taken in winter bring seed. All sow in spring; in autumn the king brings the harvest in, and "
       "may release it to the kingdom. | 冬季占城获得种子，春季全国播种，秋季由国王收粮入仓，并可开仓放粮。"};

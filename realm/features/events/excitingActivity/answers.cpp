@@ -114,6 +114,7 @@ RunningActivity::RunningActivity(Activity activity) {
 void showActivity(Session& player, i32 type) { sendDetail(player, type); }
 
 ANSWERS {
+  watch(server, GameFuncType::GAME_ACTIVITY, Activity::secondsLeft);
   server.on(CG_INTENTION_PANEL, [](Session& player) {
     Rounds& rounds = kept<Rounds>(player, "activityRounds");
     rounds.seen = rounds.last;

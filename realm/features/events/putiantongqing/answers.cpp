@@ -138,6 +138,7 @@ const Waiting lit{GameFuncType::OPEN_PU_TIAN_TONG_QING, readyIn({&stages})};
 }  // namespace
 
 ANSWERS {
+  watch(server, GameFuncType::OPEN_PU_TIAN_TONG_QING, lanternsOf);
   server.on(CG_PTTQ_PANEL, sendPanel);
   server.on(CG_PTTQ_CHANGE_REWARD, [](Session& player) {
     std::size_t& selected = lanternsOf(player).selected;

@@ -189,6 +189,7 @@ const Waiting doneTasks{GameFuncType::OPEN_QINGDIAN_ACTIVITY, [](Session& player
 }  // namespace
 
 ANSWERS {
+  watch(server, GameFuncType::OPEN_QINGDIAN_ACTIVITY, huntOf);
   server.on(CG_CELEBRATION_TREASURE_HUNTS_PANEL, [](Session& player) { sendPanel(player); });
   server.on(CG_CELEBRATION_TREASURE_HUNTS_DRAW, draw);
   server.on(CG_CELEBRATION_TREASURE_CONNECTION, [](Session& player, i32 type, i32 id) {

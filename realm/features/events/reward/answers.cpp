@@ -1,4 +1,5 @@
 // Rewards for the enemies killed. The number is calculated from the player's victories.
+#include "game/constant/game_func_type.h"
 #include "game/constant/window_type.h"
 #include "game/model/capital_type.h"
 #include "game/net/message/engage.h"
@@ -57,6 +58,7 @@ void sendPanel(Session& player) {
 }  // namespace
 
 ANSWERS {
+  watch(server, GameFuncType::OPEN_NEW_HAND, bountyOf);
   server.on(CG_CLEARANCE_PANEL, sendPanel);
   server.on(CG_REWARD_CLEARANCE, [](Session& player, i32 headId) {
     const auto step = static_cast<i32>(std::ranges::find(FOES, headId) - std::begin(FOES)) + 1;

@@ -61,6 +61,7 @@ const Waiting ready{GameFuncType::OPEN_ONLINE_GIFT, [](Session& player) {
 }  // namespace
 
 ANSWERS {
+  watch(server, GameFuncType::OPEN_ONLINE_GIFT, giftOf);
   server.on(CG_OLGIFT_PANEL, [&server](Session& player) {
     sendPanel(player);
     if (server.speaksUnasked) tick(player);

@@ -181,6 +181,7 @@ const Waiting diamonds{GameFuncType::OPEN_PREMIUM_DIAMOND, [](Session& player) {
 bool holdsMonthCard(Session& player) { return cardsOf(player).month.daysLeft(player) > 0; }
 
 ANSWERS {
+  watch(server, GameFuncType::OPEN_PREMIUM_DIAMOND, diamondsOf);
   server.on(CG_MONTH_CARD_PANEL, showOlderCard);
   server.on(CG_MONTH_CARD_NEW_PANEL, showNewerCard);
   server.on(CG_MONTH_CARD_CAN_BUY, [](Session& player) {
