@@ -109,8 +109,8 @@ add_test(NAME Pictures COMMAND python3 -B ${CMAKE_SOURCE_DIR}/media/art/standins
 add_test(NAME Layers COMMAND ${CMAKE_SOURCE_DIR}/tools/layers)
 add_test(NAME Layers.refuses COMMAND ${CMAKE_SOURCE_DIR}/tools/layers ${CMAKE_SOURCE_DIR}/tests/layer_faults)
 set_tests_properties(Layers.refuses PROPERTIES PASS_REGULAR_EXPRESSION "which lies above it.*which leads back to it.*the realm has no views.*game::Twin is defined in.*uses std::optional without.*uses Cousin without.*the view 2504 needs its name.*opens WINDOW_NOWHERE, which no view has")
-add_test(NAME Where COMMAND ${CMAKE_SOURCE_DIR}/tools/where "grace for all" GC_PING)
-set_tests_properties(Where PROPERTIES PASS_REGULAR_EXPRESSION "20706 [^\n]* ShiEnWindow .* messages: oblige.*507 GC_PING")
+add_test(NAME Where COMMAND ${CMAKE_SOURCE_DIR}/tools/where "grace for all" GC_PING marquee)
+set_tests_properties(Where PROPERTIES PASS_REGULAR_EXPRESSION "20706 [^\n]* ShiEnWindow .* messages: oblige.*507 GC_PING.*faceui/marquee.h")
 add_test(NAME Format COMMAND ${CMAKE_SOURCE_DIR}/tools/format --check)
 
 # Tests the gallery.
