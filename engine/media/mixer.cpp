@@ -19,8 +19,9 @@
 namespace engine {
 namespace {
 
-constexpr int BUFFERS = 4;             // of a fifth of a second each: enough to outlast a busy moment
-constexpr int HIGHEST_RATE = 384'000;  // the buffers hold what is heard in a time
+constexpr int BUFFERS = 4;  // of a fifth of a second each: enough to outlast a busy moment
+// Samples a second. A buffer holds a fifth of them, so too few would leave it empty for ever.
+constexpr int LOWEST_RATE = 1000, HIGHEST_RATE = 384'000;
 constexpr auto SUPPLY = std::chrono::milliseconds(200);
 constexpr auto FADING = std::chrono::milliseconds(50);  // the device ramps a voice that was stopped
 constexpr auto SILENCE = std::chrono::seconds(5);  // after which the device is closed, to spare the battery
@@ -48,7 +49,7 @@ class Decoder {
     static SF_VIRTUAL_IO memory{&Decoder::size, &Decoder::seek, &Decoder::read, nullptr, &Decoder::tell};
     file_ = bytes_ ? sf_open_virtual(&memory, SFM_READ, &info_, this)
                    : sf_open(data.path.c_str(), SFM_READ, &info_);
-    if (file_ && info_.samplerate > 0 && info_.samplerate <= HIGHEST_RATE &&
+    if (file_ && info_.samplerate >= LOWEST_RATE && info_.samplerate <= HIGHEST_RATE &&
         (info_.channels == 1 || info_.channels == 2))
       return;
     sf_close(file_);

@@ -32,7 +32,7 @@ const GlyphQuad& GlyphCache::add(u64 key, int width, int height, int left, int t
                                  int pitch) {
   ++rendered;
   width = std::min(width, PAGE_SIZE - 2);
-  height = std::min(height, PAGE_SIZE - 2);
+  height = std::min(height, PAGE_SIZE - SOLID_SIZE - 2);
   if (width <= 0 || height <= 0) return glyphs_[key] = {};
   // An empty border keeps neighbouring glyphs out when a text is scaled.
   scratch_.width = width + 2;

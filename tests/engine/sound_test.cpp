@@ -82,6 +82,9 @@ TEST(Sound, ReadsTheFormatsOfTheGame) {
   for (int format : {WAV, SF_FORMAT_OGG | SF_FORMAT_VORBIS, SF_FORMAT_MPEG | SF_FORMAT_MPEG_LAYER_III})
     EXPECT_NEAR(measuredSound(tone(format, 1500))->length(), 1500, 60) << std::hex << format;
   EXPECT_EQ(measuredSound(Bytes(1000, 7))->length(), 0);
+  Bytes slow = tone(WAV, 1500);
+  slow[24] = 4, slow[25] = 0;  // samples a second
+  EXPECT_EQ(measuredSound(slow)->length(), 0);
 }
 
 // Must run before the other tests that play sounds, because they share the device.

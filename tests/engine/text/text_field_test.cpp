@@ -178,6 +178,11 @@ TEST(TextField, KeepsItsGlyphsWhileOthersMakeRoom) {
   EXPECT_EQ(painter.vertices()[0].v, first.v);
 }
 
+TEST(GlyphCache, CutsWhatIsTallerThanAPage) {
+  const Bytes ink(3000, 255);
+  EXPECT_NE(GlyphCache::instance().add(~u64{0}, 1, 3000, 0, 0, ink.data(), 1).page, nullptr);
+}
+
 TEST(TextField, ATapOnALinkBubblesItsName) {
   Stage stage;
   auto* field = stage.add<TextField>("go <a href='event:city|7'>洛阳</a> <a href='http://x.cn'>网站</a>",
