@@ -6,7 +6,7 @@
 #include <sstream>
 #include <stdexcept>
 
-namespace realm {
+namespace packer {
 using namespace engine;
 
 namespace {
@@ -225,4 +225,4 @@ Text describeFont(const Text& font, const Page& page) {
   return text.str();
 }
 
-}  // namespace realm
+}  // namespace packer

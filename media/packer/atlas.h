@@ -1,7 +1,7 @@
 #pragma once
 #include "engine/display/texture.h"
 
-namespace realm {
+namespace packer {
 
 // A picture that is packed into an atlas. All sizes are in pixels.
 struct Sprite {
@@ -31,4 +31,4 @@ engine::List<Page> pack(engine::List<Sprite> sprites, Sides sides = Sides::Any, 
 // pictures are named by their codes.
 engine::Text describeFont(const engine::Text& font, const Page& page);
 
-}  // namespace realm
+}  // namespace packer

@@ -8,7 +8,7 @@
 #include <sstream>
 #include <stdexcept>
 
-namespace realm {
+namespace packer {
 using namespace engine;
 
 namespace {
@@ -89,7 +89,7 @@ Bytes encodeJpeg(const Pixels& pixels) {
   return Bytes(bytes, bytes + size);
 }
 
-}  // namespace realm
+}  // namespace packer
 
 // Used by builds with sanitizers: fontconfig never frees its configuration.
 extern "C" const char* __lsan_default_suppressions() { return "leak:libfontconfig\n"; }

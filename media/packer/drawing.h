@@ -1,7 +1,7 @@
 #pragma once
 #include "engine/display/texture.h"
 
-namespace realm {
+namespace packer {
 
 // Renders an SVG text. scale is the number of pixels for each unit. Throws when the text is damaged.
 engine::Pixels render(const engine::Text& svg, double scale);
@@ -9,4 +9,4 @@ engine::Pixels render(const engine::Text& svg, double scale);
 // For opaque pictures. JPEG files are small and fast to decode.
 engine::Bytes encodeJpeg(const engine::Pixels& pixels);
 
-}  // namespace realm
+}  // namespace packer

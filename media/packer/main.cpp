@@ -25,7 +25,7 @@
 #include "media/packer/drawing.h"
 
 namespace {
-using namespace realm;
+using namespace packer;
 using namespace engine;
 namespace fs = std::filesystem;
 

@@ -4,7 +4,7 @@
 
 #include "media/packer/drawing.h"
 
-namespace realm {
+namespace packer {
 namespace {
 using namespace engine;
 
@@ -94,4 +94,4 @@ TEST(Drawing, RendersAtTheScaleAskedFor) {
 }
 
 }  // namespace
-}  // namespace realm
+}  // namespace packer
