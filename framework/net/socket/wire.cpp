@@ -10,35 +10,39 @@ TextChange& textChange() {
   return change;
 }
 
-// Returns whether a text may contain markup or invalid characters. Every text of every message is checked,
-// and most contain neither, so sixteen bytes are compared at a time.
-struct Signs {
-  bool ofMarkup = true, ofDamage = true;
-
+// The signs that a text may contain markup or invalid characters. Every text of every message is checked, and
+// most have none, so sixteen bytes are compared at a time.
+class Signs {
+ public:
   Signs(std::string_view text, std::size_t following) {
-    using Bytes [[gnu::vector_size(16)]] = u8;
-    constexpr std::size_t WIDTH = sizeof(Bytes);
-    if (text.size() + following < WIDTH) return;
-    Bytes markup{}, wide{};
-    const auto look = [&](std::size_t at) {
-      Bytes bytes;
-      std::memcpy(&bytes, text.data() + at, WIDTH);
-      markup |= static_cast<Bytes>((bytes == '<') | (bytes == '&') | (bytes == '\\'));
-      wide |= bytes;
-    };
-    look(0);
-    if (text.size() > WIDTH) {
-      look(text.size() - WIDTH);
-      for (std::size_t at = WIDTH; at + WIDTH < text.size(); at += WIDTH) look(at);
+    if (text.size() + following < WIDTH) {
+      markup_ = ~markup_;
+      return;
     }
-    const auto all = [](const Bytes& bytes) {
-      u64 halves[2];
-      std::memcpy(halves, &bytes, WIDTH);
-      return halves[0] | halves[1];
-    };
-    ofMarkup = all(markup) != 0;
-    ofDamage = (all(wide) & 0x8080808080808080) != 0;
+    look(text.data());
+    if (text.size() <= WIDTH) return;
+    look(text.data() + text.size() - WIDTH);
+    for (std::size_t at = WIDTH; at + WIDTH < text.size(); at += WIDTH) look(text.data() + at);
   }
+  bool any() const { return hasHighBit(markup_ | wide_); }
+  bool ofMarkup() const { return hasHighBit(markup_); }
+
+ private:
+  using Bytes [[gnu::vector_size(16)]] = u8;
+  static constexpr std::size_t WIDTH = sizeof(Bytes);
+
+  void look(const char* text) {
+    Bytes bytes;
+    std::memcpy(&bytes, text, WIDTH);
+    markup_ |= static_cast<Bytes>((bytes == '<') | (bytes == '&') | (bytes == '\\'));
+    wide_ |= bytes;
+  }
+  static bool hasHighBit(const Bytes& bytes) {
+    u64 halves[2];
+    std::memcpy(halves, &bytes, WIDTH);
+    return ((halves[0] | halves[1]) & 0x8080808080808080) != 0;
+  }
+  Bytes markup_{}, wide_{};
 };
 
 // A fast check that covers names and most words: they are valid without closer inspection.
@@ -54,17 +58,17 @@ static bool isPlainChinese(std::string_view text) {
 }
 
 // A separate function, so that the common case needs few instructions.
-[[gnu::noinline]] static void mend(Text& value) { value = madeWhole(std::move(value)); }
-[[gnu::noinline]] static void quote(Text& value) { value = quotedMarkup(std::move(value)); }
+[[gnu::noinline]] static void mend(Text& value, bool mayHaveMarkup) {
+  value = madeWhole(std::move(value));
+  if (mayHaveMarkup) value = quotedMarkup(std::move(value));
+}
 
 void readValue(ByteReader& in, Text& value) {
   const std::string_view text = in.readRaw(in.readU16());
-  const Signs signs(text, in.bytesAvailable());
   value = Text(text);  // faster than assigning to the old text, which checks its capacity
-  if (signs.ofDamage && !isPlainChinese(text)) [[unlikely]]
-    mend(value);
-  if (signs.ofMarkup) [[unlikely]]
-    quote(value);
+  const Signs signs(text, in.bytesAvailable());
+  if (signs.any() && !isPlainChinese(text)) [[unlikely]]
+    mend(value, signs.ofMarkup());
 }
 void readValue(ByteReader& in, Markup& value) { value.assign(madeWhole(in.readText())); }
 void readValue(ByteReader& in, PlayerMarkup& value) { value = foreignMarkup(madeWhole(in.readText())); }
