@@ -7,43 +7,9 @@ using namespace framework;
 
 struct ConditionCharFuncInfoData;
 
-// Stores which functions of the game are available to the player, by flag and by number, and which tabs the
-// window groups have. Views bind to the flags:
-//   functions().bind(functions().shopRefresh, refreshButton, &GButton::setVisible);
-//   functions().bind(functions().openAims, menu);
-class GameFuncModelLocator final : public Model {
- public:
-  static GameFuncModelLocator& instance();
-  std::span<const Property> properties() const override;
-  static constexpr i32 FIRST_WINDOW = 1000;  // ids from here on are windows, lower ones are functions
-
-  // Applies the list of open functions and windows from the server; a complete list closes all others.
-  void setOpenlist(List<i32> funcTypeList, bool update = false);
-  void closeList(const List<i32>& funcTypeList);
-  void conditionOpenList(const List<ConditionCharFuncInfoData>& funcs);
-  // Also updates the menu entry bound to the flag, or the next one that will be: "count" sets its badge,
-  // "shine" 1 its highlight, "alert" its mark. Values that are missing do not change.
-  void conditionOpen(const bool& flag, bool open, const Value& arg = {});
-  void forgetMarks();  // clears the marks at the end of a session
-
-  using Model::bind;
-  template <class M>  // M: Menu, or a class with the same marks; visible while the function is open
-  void bind(const bool& flag, M* menu) {
-    bind(flag, menu, &M::setVisible);
-    setMenu(flag, {menu, [menu](const Value& arg) {
-                     if (arg.has("count")) menu->setCount(arg["count"].toInt());
-                     if (arg.has("shine")) menu->setShowShine(arg["shine"].toInt() == 1);
-                     if (arg.has("alert")) menu->setShowtip(arg["alert"].toInt() != 0);
-                   }});
-  }
-
-  void open(i32 funcID) { setOpen(funcID, true); }
-  void close(i32 funcID) { setOpen(funcID, false); }
-  bool isOpen(i32 id) const;  // for functions and windows
-  bool getWindowTabOpen(i32 windowId) const;
-  void openclientSystemList(i32 openId, bool showTabNow = false);
-  void closeclientSystemList(i32 openId);
-
+// A flag for each function that has an entry of its own. Each must also stand in the list of properties() in
+// game_func_table.cpp.
+struct GameFlags {
   bool material{}, general{}, country{}, equip{}, tech{}, rank{}, weapons{}, slave{}, quest{}, strategy{},
       setting{}, take{}, city{}, mission{}, world{}, area_resident{}, area_mill{}, area_farm{},
       area_barracks{}, area_steel{}, area_palace{}, area_priororder{}, list_general{}, list_building{},
@@ -83,6 +49,44 @@ class GameFuncModelLocator final : public Model {
       andaoOpen{}, xiangongOpen{}, putiantongqing{}, taskGeren{}, crossJiuding{}, crossJiudingShop{},
       dongyuanOpen{}, baojianOpen{}, zhigouOpen{}, zhuoshengOpen{}, lanxingOpen{}, baodianOpen{},
       grandCeremonyOpen{}, countyrTransportJieliang{};
+};
+
+// Stores which functions of the game are available to the player, by flag and by number, and which tabs the
+// window groups have. Views bind to the flags:
+//   functions().bind(functions().shopRefresh, refreshButton, &GButton::setVisible);
+//   functions().bind(functions().openAims, menu);
+class GameFuncModelLocator final : public Model, public GameFlags {
+ public:
+  static GameFuncModelLocator& instance();
+  std::span<const Property> properties() const override;
+  static constexpr i32 FIRST_WINDOW = 1000;  // ids from here on are windows, lower ones are functions
+
+  // Applies the list of open functions and windows from the server; a complete list closes all others.
+  void setOpenlist(List<i32> funcTypeList, bool update = false);
+  void closeList(const List<i32>& funcTypeList);
+  void conditionOpenList(const List<ConditionCharFuncInfoData>& funcs);
+  // Also updates the menu entry bound to the flag, or the next one that will be: "count" sets its badge,
+  // "shine" 1 its highlight, "alert" its mark. Values that are missing do not change.
+  void conditionOpen(const bool& flag, bool open, const Value& arg = {});
+  void forgetMarks();  // clears the marks at the end of a session
+
+  using Model::bind;
+  template <class M>  // M: Menu, or a class with the same marks; visible while the function is open
+  void bind(const bool& flag, M* menu) {
+    bind(flag, menu, &M::setVisible);
+    setMenu(flag, {menu, [menu](const Value& arg) {
+                     if (arg.has("count")) menu->setCount(arg["count"].toInt());
+                     if (arg.has("shine")) menu->setShowShine(arg["shine"].toInt() == 1);
+                     if (arg.has("alert")) menu->setShowtip(arg["alert"].toInt() != 0);
+                   }});
+  }
+
+  void open(i32 funcID) { setOpen(funcID, true); }
+  void close(i32 funcID) { setOpen(funcID, false); }
+  bool isOpen(i32 id) const;  // for functions and windows
+  bool getWindowTabOpen(i32 windowId) const;
+  void openclientSystemList(i32 openId, bool showTabNow = false);
+  void closeclientSystemList(i32 openId);
 
  private:
   struct MenuEntry {

@@ -4,8 +4,13 @@
 
 namespace game {
 
+// Does not compile when a flag is missing in the list: reset() would leave it open for the next lord.
+#define ALL_FLAGS(...)                                                                   \
+  { [[maybe_unused]] const auto& [__VA_ARGS__] = static_cast<const GameFlags&>(*this); } \
+  PROPERTIES(__VA_ARGS__)
+
 std::span<const Property> GameFuncModelLocator::properties() const {
-  PROPERTIES(
+  ALL_FLAGS(
       material, general, country, equip, tech, rank, weapons, slave, quest, strategy, setting, take, city,
       mission, world, area_resident, area_mill, area_farm, area_barracks, area_steel, area_palace,
       area_priororder, list_general, list_building, earnMode, autoBuilding, autoBattle, quickRecruit,
