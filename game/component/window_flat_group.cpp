@@ -6,10 +6,6 @@
 #include "game/component/help_button.h"
 #include "game/component/managers/window_manager.h"
 #include "game/constant/application_cmd.h"
-#include "game/constant/game_func_type.h"
-#include "game/constant/window_type.h"
-#include "game/model/activity_manager.h"
-#include "game/net/message/jianianhua.h"
 
 namespace game {
 
@@ -96,17 +92,8 @@ void WindowFlatGroup::closeFrame() {
 }
 
 void WindowFlatGroup::hide(bool dispose) {
-  if (tabs_) {
-    tabs_->clearSelection();
-    if (windowID == WindowType::GROUP_EGG_FRAG) closeIntentionPanel();
-  }
+  if (tabs_) tabs_->clearSelection();
   WindowFlat::hide(dispose);
-}
-
-// The activity that led here has a panel of its own at the server.
-void WindowFlatGroup::closeIntentionPanel() {
-  const auto* saved = ActivityManager::instance().getIntentionParameters(GameFuncType::QUICK_BOMB_EGG);
-  if (saved) JianianhuaCGMessage::CG_REQ_CLOSE_INTENTION_EXTRA_PANEL(saved->intentionID);
 }
 
 void WindowFlatGroupNew::buildFrame() {

@@ -25,7 +25,6 @@ class WindowFlatGroup : public WindowFlat {
                          const std::function<void(bool)>& showFunc);
   void placeTabs();
   void placeHelp(i32 gap);
-  void closeIntentionPanel();
   Window* nextMember() const;
   Ref<GroupTabs> tabs_;
   Container* btnHelpSp_ = nullptr;

@@ -3,9 +3,12 @@
 #include "game/component/help_button.h"
 #include "game/component/kit.h"
 #include "game/component/managers/help_manager.h"
+#include "game/constant/game_func_type.h"
+#include "game/model/activity_manager.h"
 #include "game/module/events/bombEgg/bomb_egg_model.h"
 #include "game/module/events/offer_shop.h"
 #include "game/net/message/fragmentexchange.h"
+#include "game/net/message/jianianhua.h"
 
 namespace game {
 namespace {
@@ -226,6 +229,13 @@ const ViewClass<BombEggFragBag> bombEggFragBag{WindowType::WINDOW_EGG_FRAG_BAG};
 const TabGroup eggFragGroup{WindowType::GROUP_EGG_FRAG,
                             {WindowType::WINDOW_EGG_FRAG_BAG, WindowType::WINDOW_EGG_FRAG_EXCHANGE},
                             {.texture = "bombEgg"}};
+// The activity that led here has a panel of its own at the server.
+const AlwaysHears eggFragGroupClosed{
+    ON_WINDOW_CLOSE, [](i32 windowID) {
+      const auto* saved = ActivityManager::instance().getIntentionParameters(GameFuncType::QUICK_BOMB_EGG);
+      if (windowID == WindowType::GROUP_EGG_FRAG && saved)
+        JianianhuaCGMessage::CG_REQ_CLOSE_INTENTION_EXTRA_PANEL(saved->intentionID);
+    }};
 const ViewClass<BombEggFragExchange> bombEggFragExchange{WindowType::WINDOW_EGG_FRAG_EXCHANGE};
 const ViewClass<BombEggDecomposeDialog> bombEggDecomposeDialog{WindowType::WINDOW_EGG_DECOMPOSE, STAYS};
 
