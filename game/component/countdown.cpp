@@ -2,6 +2,7 @@
 
 #include "game/base/retry_pause.h"
 #include "game/component/questions.h"
+#include "game/component/time_left.h"
 #include "game/constant/clock_type.h"
 #include "game/constant/color_util.h"
 
@@ -103,10 +104,7 @@ void Countdown::stop() {
   show();
 }
 
-double Countdown::secondsLeft() const {
-  auto timer = TimerManager::getClock(clock_);
-  return timer && timer->running() ? std::max(timer->leftTime() / 1000, 0.) : 0;
-}
+double Countdown::secondsLeft() const { return game::secondsLeft(clock_); }
 
 void Countdown::show() {
   double left = secondsLeft();

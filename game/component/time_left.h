@@ -5,10 +5,12 @@
 
 namespace game {
 
-inline bool hasTimeLeft(const ClockKey& key) {
-  const TimerClock* clock = TimerManager::getClock(key);
-  return clock && clock->running() && clock->leftTime() > 0;
+// The remaining time of a clock; 0 when it does not run.
+inline double secondsLeft(const TimerClock* clock) {
+  return clock && clock->running() ? std::max(clock->leftTime() / 1000, 0.) : 0;
 }
+inline double secondsLeft(const ClockKey& key) { return secondsLeft(TimerManager::getClock(key)); }
+inline bool hasTimeLeft(const ClockKey& key) { return secondsLeft(key) > 0; }
 
 // Formats the remaining time of a clock as part of another text: now, every second, and as "00:00" at the
 // end. An owner can follow each clock once.

@@ -27,7 +27,7 @@ constexpr unsigned PATIENCE = 2 * HANGS.count();  // real seconds for one deed
 constexpr i64 CLIENT = 10'000'000, VIEW = 185'000, MOST_TIMERS = 40;  // what may stay; bytes
 
 // A player who acts at random: taps, drags, types and goes back, and sometimes loses the connection, puts the
-// into the background or turns the device. The realm is far away, and he does not wait for its answers. The
+// client into the background or turns the device. The realm is far away, and he does not wait for its answers. The
 // same seed plays the same game.
 class Monkey : public ViewVisitor {
  public:

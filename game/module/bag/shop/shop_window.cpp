@@ -3,6 +3,7 @@
 #include "game/component/kit.h"
 #include "game/component/small_controls.h"
 #include "game/component/special_city.h"
+#include "game/component/time_left.h"
 #include "game/constant/application_cmd.h"
 #include "game/constant/sound_type.h"
 #include "game/constant/ui_name_type.h"
@@ -201,7 +202,7 @@ class ShopWindow final : public TabWindow {
   // Each refresh increases the waiting time; at the maximum the shop cannot be refreshed.
   void showTime() {
     const TimerClock* clock = TimerManager::getClock(ClockType::CLOCK_SHOP_UPDATE);
-    const double left = clock && clock->running() ? clock->leftTime() / 1000 : 0;
+    const double left = secondsLeft(clock);
     const bool isAtCeiling = left > 0 && left >= shop_.maxCd();
     time_->setText(left > 0 ? clock->leftTimeFormat() : "00:00");
     time_->setColor(isAtCeiling ? Ink::WARNING : Ink::VALUE);

@@ -2,6 +2,7 @@
 #include "game/component/kit.h"
 #include "game/component/leaving.h"
 #include "game/component/managers/screen_manager.h"
+#include "game/component/time_left.h"
 #include "game/model/player_model_locator.h"
 #include "game/module/battle/lineup/battle_begin_base.h"
 #include "game/module/battle/lineup/battle_begin_top_icon.h"
@@ -358,9 +359,8 @@ class BattleBeginTeamWarNew final : public PlatedLineUp<BattleBeginTopIcon> {
     line->start(seconds);
     if (TimerClock* running = TimerManager::getClock(clock)) {
       running->removeCallBack(&battle());
-      running->registCallBack(&battle(), nullptr, [running, &seconds] {
-        seconds = running->running() ? static_cast<i32>(running->leftTime() / 1000) : 0;
-      });
+      running->registCallBack(&battle(), nullptr,
+                              [running, &seconds] { seconds = static_cast<i32>(secondsLeft(running)); });
     }
   }
 

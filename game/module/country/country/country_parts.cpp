@@ -41,7 +41,7 @@ void PaidCooldown::onRemovedFromStage() {
 }
 
 void PaidCooldown::show() {
-  const i64 left = clock_ && clock_->running() ? std::llround(clock_->leftTime() / 1000) : 0;
+  const i64 left = std::llround(secondsLeft(clock_));
   const bool isLocked = left > 0 && left >= lockedFrom_;
   if (reset_) {
     action->setVisible(!isLocked);

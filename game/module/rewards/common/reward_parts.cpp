@@ -1,6 +1,7 @@
 #include "game/module/rewards/common/reward_parts.h"
 
 #include "framework/util/number_formatter.h"
+#include "game/component/time_left.h"
 #include "game/component/tip_renderer.h"
 
 namespace game {
@@ -17,9 +18,7 @@ PictureSource prizePicture(i32 prizeType, const Text& iconId) {
 }
 
 Text shortTimeLeft(const ClockKey& clock) {
-  TimerClock* timer = TimerManager::getClock(clock);
-  const double left = timer && timer->running() ? std::max<double>(timer->leftTime(), 0) : 0;
-  return NumberFormatter::formatTime(std::llround(left / 1000) * 1000);
+  return NumberFormatter::formatTime(std::llround(secondsLeft(clock)) * 1000);
 }
 
 PrizeCell::PrizeCell(float size, std::function<void()> onClaim) {

@@ -4,6 +4,7 @@
 #include "game/base/timer_manager.h"
 #include "game/base/words.h"
 #include "game/component/kit.h"
+#include "game/component/time_left.h"
 #include "game/constant/application_cmd.h"
 #include "game/model/activity_manager.h"
 #include "game/model/country_copy_model_locator.h"
@@ -56,11 +57,6 @@ struct City {
   ClockKey clock(i32 sort) const { return {sort, id}; }
   bool isOwnCapital() const { return isAtHome && map.isCapital(id) && state.country == player().country; }
 };
-
-bool runs(const ClockKey& key) {
-  const TimerClock* clock = TimerManager::getClock(key);
-  return clock && clock->running() && clock->leftTime() > 0;
-}
 
 bool isAmong(const List<i32>& cityIds, const City& city) { return std::ranges::count(cityIds, city.id) > 0; }
 Seen pictureIf(bool shows, const char* picture) { return shows ? Seen({.picture = picture}) : nullopt; }
@@ -225,7 +221,7 @@ bool hasColonies(const City& city) { return city.isAtHome && !city.isFarArmy && 
 Seen colony(const City& city) {
   const auto* farmed =
       hasColonies(city) ? ofCity(ActivityManager::instance().colonyCitieData, city.id) : nullptr;
-  if (!farmed || farmed->colonyStage >= ColonyStage::LAST || !runs(CLOCK_TUNTIAN)) return nullopt;
+  if (!farmed || farmed->colonyStage >= ColonyStage::LAST || !hasTimeLeft(CLOCK_TUNTIAN)) return nullopt;
   return Mark{.picture = PictureFamily{"", "colony_constant"}[farmed->icon], .clock = CLOCK_TUNTIAN};
 }
 
@@ -233,7 +229,8 @@ void openColony(const City& city) { WindowManager::showWindow(COLONY_OF_CITY, ci
 
 Seen storehouse(const City& city) {
   const ClockKey clock = city.clock(CLOCK_HANTREASURE_CITY);
-  if (!city.isAtHome || HanTreasureModelLocator::instance().cityId != city.id || !runs(clock)) return nullopt;
+  if (!city.isAtHome || HanTreasureModelLocator::instance().cityId != city.id || !hasTimeLeft(clock))
+    return nullopt;
   return Mark{.picture = "getTreasure", .clock = clock};
 }
 
@@ -241,7 +238,7 @@ Seen killDz(const City& city) {
   const auto* contest = city.isAtHome ? KillDZModelLocator::instance().getCityInfoById(city.id) : nullptr;
   if (!contest || !contest->isKillDzCity) return nullopt;
   const ClockKey clock = KillDZModelLocator::clockOf(city.id);
-  if (!runs(clock)) return Mark{.picture = "char_dongzhuo"};
+  if (!hasTimeLeft(clock)) return Mark{.picture = "char_dongzhuo"};
   return Mark{.picture = "char_dongzhuo",
               .text = KillDZModelLocator::getStepName(contest->viewState) + " " +
                       ColorUtil::addHtmlColor(Ink::WARNING, "{0}"),
@@ -250,7 +247,7 @@ Seen killDz(const City& city) {
 
 Seen countryCopy(const City& city) {
   const auto* raid = city.isAtHome ? ofCity(CountryCopyModelLocator::instance().marks, city.id) : nullptr;
-  if (!raid || raid->clearFlag || !runs(city.clock(CLOCK_COUNTRY_WORLD))) return nullopt;
+  if (!raid || raid->clearFlag || !hasTimeLeft(city.clock(CLOCK_COUNTRY_WORLD))) return nullopt;
   Mark mark{.text = (raid->onAttack ? tr("CountryCopy.attackDesc") : tr("Medal.openBoxBtn")) + " {0}",
             .clock = city.clock(CLOCK_COUNTRY_WORLD)};
   if (raid->onAttack) {
@@ -263,7 +260,7 @@ Seen countryCopy(const City& city) {
 Seen ghosts(const City& city) {
   const WorldModel& map = city.map;
   if (!isAmong(map.yinbingArr, city) || map.yinbingState < GhostState::COMING || map.yinbingTime < 1 ||
-      !runs(CLOCK_YINGBING_WORLD))
+      !hasTimeLeft(CLOCK_YINGBING_WORLD))
     return nullopt;
   return Mark{.picture = "yinbingIcon",
               .text = (map.yinbingState == GhostState::COMING ? tr("Yinbing.yinbingChuxian")
@@ -277,7 +274,7 @@ Seen worldBoss(const City& city) {
     return nullopt;
   if (city.id != map.worldBossMainCity)
     return map.worldBossState > BossOnMap::COMES ? nullopt : Seen({.text = tr("WorldBoss.noEntry")});
-  if (!runs(CLOCK_WORLDBOSS_CD)) return nullopt;
+  if (!hasTimeLeft(CLOCK_WORLDBOSS_CD)) return nullopt;
   return Mark{
       .text = (map.worldBossState == BossOnMap::COMES ? tr("WorldBoss.comeTime") : tr("WorldBoss.disTime")),
       .clock = CLOCK_WORLDBOSS_CD};
@@ -286,7 +283,7 @@ Seen worldBoss(const City& city) {
 Seen treasureBox(const City& city) {
   if (!city.isAtHome || !isAmong(NationalTreasureModelLocator::instance().currentCity, city)) return nullopt;
   Mark mark{.picture = "dtbxIcon"};
-  if (runs(MapNews::TREASURE_CLOCK)) mark.clock = MapNews::TREASURE_CLOCK;
+  if (hasTimeLeft(MapNews::TREASURE_CLOCK)) mark.clock = MapNews::TREASURE_CLOCK;
   return mark;
 }
 
@@ -307,7 +304,7 @@ Seen farArmy(const City& city) {
   const CrossExpeditionCityVO* capital = warCapitalOf(city);
   if (!capital) return nullopt;
   const ClockKey rebuilt = city.clock(CLOCK_EXPEDITION_REBUILD);
-  if (capital->state == ExpeditionCityState::REBUILDING && runs(rebuilt))
+  if (capital->state == ExpeditionCityState::REBUILDING && hasTimeLeft(rebuilt))
     return Mark{
         .picture = "countrydie", .clock = rebuilt, .period = std::max<double>(1, capital->cdTotalTime)};
   if (capital->state != ExpeditionCityState::STANDS) return Mark{.picture = "countrydie"};
@@ -563,6 +560,6 @@ MarkView* CityOverlays::make(Overlay overlay) {
   return view.get();
 }
 
-bool CityOverlays::isRebuilding() const { return runs({CLOCK_EXPEDITION_REBUILD, city_.data.id}); }
+bool CityOverlays::isRebuilding() const { return hasTimeLeft({CLOCK_EXPEDITION_REBUILD, city_.data.id}); }
 
 }  // namespace game

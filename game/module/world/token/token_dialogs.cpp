@@ -1,5 +1,6 @@
 #include "game/component/heros_selector.h"
 #include "game/component/kit.h"
+#include "game/component/time_left.h"
 #include "game/model/battle_model_locator.h"
 #include "game/model/capital_type.h"
 #include "game/service/world/world_mediator.h"
@@ -139,8 +140,7 @@ class EventTokenDialog : public TokenDialog {
   static std::optional<Call> oldestOf(const List<ClockedToken>& tokens, Words info) {
     if (tokens.empty()) return {};
     const auto& [token, clock] = tokens.front();
-    return Call{token.tokenID, token.bonus, clock && clock->running() ? clock->leftTime() / 1000 : 0,
-                tr(info, token.cityName)};
+    return Call{token.tokenID, token.bonus, secondsLeft(clock), tr(info, token.cityName)};
   }
 };
 
