@@ -76,18 +76,13 @@ Ladder& ladderOf(Session& player) {
   return ladder;
 }
 
-// Varies the strength, so that rivals of the same level differ.
-i32 initiativeOf(Session& player, const Rival& rival) {
-  return initiativeAt(player, levelOf(rival)) * (93 + rival.number * 5 % 13) / 100;
-}
-
 ArenaMemberInfoData memberAt(Session& player, i32 place) {
   const Rival rival{ladderOf(player).places[place]};
   const RoleInfoData& lord = player.role().info;
   const bool isLord = rival.number == THE_LORD;
-  const Text extra =
-      writeJson(Value::table({{"maxPrior", isLord ? initiativeOf(player) : initiativeOf(player, rival)},
-                              {"rankType", isLord ? 1 : 2}}));
+  const Text extra = writeJson(
+      Value::table({{"maxPrior", isLord ? initiativeOf(player) : initiativeAt(player, levelOf(rival))},
+                    {"rankType", isLord ? 1 : 2}}));
   if (isLord)
     return {.charId = lord.roleUUID,
             .name = lord.name,
@@ -171,7 +166,7 @@ void meet(Session& player, Long charId, bool onlyToLook) {
                        .rewards = {{CapitalType::COUPON, 5}},
                        .extra = Value::table({{"isSeeRank", onlyToLook}}),
                        .priorSelf = initiativeOf(player),
-                       .priorOpp = initiativeOf(player, rival),
+                       .priorOpp = initiativeAt(player, levelOf(rival)),
                        .onEnd = [=](Session& lord, const Outcome& outcome) {
                          settle(lord, rival, outcome.isVictory);
                        }});

@@ -176,13 +176,21 @@ ANSWERS {
     showWorkshop(player);
   });
   server.on(CG_REQ_RESET_CONTRIBUTE_CD, [](Session& player) {
-    if (take(player, {{CapitalType::GOLD, RESET_GOLD}})) workshopOf(player).cooldown = {};
+    Wait& cooldown = workshopOf(player).cooldown;
+    if (!cooldown.isOver(player) && take(player, {{CapitalType::GOLD, RESET_GOLD}})) cooldown = {};
     showWorkshop(player);
   });
-  server.sells(PaidAction{"COUNTRY_TECHNOLOGY_CD"}, RESET_GOLD, [](Session& player) {
-    workshopOf(player).cooldown = {};
-    showWorkshop(player);
-  });
+  server.sells(
+      PaidAction{"COUNTRY_TECHNOLOGY_CD"},
+      [](Session& player) {
+        return workshopOf(player).cooldown.isOver(player)
+                   ? refuse(player, "You can donate right away. | 现在即可捐献。")
+                   : RESET_GOLD;
+      },
+      [](Session& player) {
+        workshopOf(player).cooldown = {};
+        showWorkshop(player);
+      });
   server.on(CG_REQ_EXCHANGE_SHOP_PANEL, showBuffs);
   server.on(CG_REQ_EXCHANGE_BUFF, [](Session& player, i32 id, i32 way) {
     if (i32& taken = dayOf(player).buffs.at(id); taken < BUFFS_A_DAY && pays(player, way, BUFF_PRICE))

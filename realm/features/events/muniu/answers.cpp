@@ -18,8 +18,8 @@ using namespace IntentionGCMessage;
 using namespace MuNiuState;
 
 constexpr i32 DAYS = 5, DAY_LENGTH = 12 * HOUR, ROUNDS = 3, WAGONS = 3, ONE_KEY = 100, PAID_DRAW = 20,
-              GOAL = 60'000,  // exploits
-    PAUSE = 600;              // seconds between two rounds
+              GOAL = 60'000;  // exploits
+constexpr i32 PAUSE = 600;    // seconds between two rounds
 
 struct Oxen {
   i32 day = 2;
