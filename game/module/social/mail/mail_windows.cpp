@@ -44,8 +44,9 @@ struct Letter {
 // The letters that a lord has begun, until the server has said that they arrived or he gives them up. He
 // finds them again after a lost connection, but no other lord does.
 struct Outbox {
-  List<Letter> letters;  // the latest last
-  Letter sent;           // the one that was sent last
+  List<Letter> letters;    // the latest last
+  Letter sent;             // the one that was sent last
+  bool isRefused = false;  // as far as the server has told
 
   static Outbox& current() {
     static auto& all = *new std::map<std::pair<Text, Long>, Outbox>;
@@ -68,6 +69,7 @@ void onSent(const Of<MailGCMessage::GC_SEND_MAIL>& result) {
   Outbox& outbox = Outbox::current();
   const Letter letter = outbox.sent;
   const bool isSent = result.resultCode == 1, isKept = !isSent && letter != Letter();
+  outbox.isRefused = isKept;
   std::erase(outbox.letters, letter);
   if (isKept) outbox.letters.push_back(letter);
   const Text says = !isKept                    ? result.resultMsg
@@ -107,7 +109,8 @@ class MailContentWrite final : public Group {
     const auto begun = std::ranges::find_if(outbox.letters, [this](const Letter& letter) {
       return letter.to == shown_.to && letter.title == shown_.title;
     });
-    kept_ = begun != outbox.letters.end() ? *begun : outbox.holds(outbox.sent) ? outbox.sent : Letter();
+    const bool isRefused = outbox.isRefused && outbox.holds(outbox.sent);
+    kept_ = begun != outbox.letters.end() ? *begun : isRefused ? outbox.sent : Letter();
     show({shown_.to, shown_.title, kept_.body});
   }
   // Called whenever the player turns to something else.
@@ -130,6 +133,7 @@ class MailContentWrite final : public Group {
     CG_SEND_MAIL(to, title, body_->text());
     store();
     Outbox::current().sent = sent_ = written();
+    Outbox::current().isRefused = false;
     lockUntil(MailGCMessage::GC_SEND_MAIL, {send_});
   }
   void store() {
