@@ -83,6 +83,7 @@ def mines(game):
                        mineInfos=[{"id": n, "canMineTimes": 10 + n} for n in range(1, count + 1)], **more)
     detail = {"mineId": 1, "name": "Deep shaft", "maxBonus": 90, "haveGain": 30, "needWorkerNum": 3, "perBonusType": 3, "perBonusNum": 10}
     game.push(field(8))
+    game.sent("CG_MINING_DETAIL", mineId=2)
     game.do('wheel 350,500 1 "Digs left: 18"\ntap "Digs left: 18"')
     game.sent("CG_MINING_DETAIL", mineId=8)
     game.do(f'clock 600\ntap {game.place("Dig")}')

@@ -132,7 +132,9 @@ class MineTabWindow final : public TabWindow {
     field_->setItems(mineInfos);
     const auto place = std::ranges::find(mineInfos, chosen_, &MineInfoData::id);
     field_->setSelectedIndex(place == mineInfos.end() ? -1 : static_cast<int>(place - mineInfos.begin()));
-    operation_->upDateCell(detailOf(chosen_));
+    const auto* mine = detailOf(chosen_);
+    operation_->upDateCell(mine);
+    if (!mine && chosen_ != 0) CG_MINING_DETAIL(chosen_);
     showBox(false);
   }
 
