@@ -1,5 +1,7 @@
 #include "game/service/manager_very.h"
 
+#include <set>
+
 #include "engine/codec/json.h"
 #include "framework/core/singleton_factory.h"
 #include "framework/logger/log.h"
@@ -10,6 +12,7 @@
 #include "game/model/capital_type.h"
 #include "game/model/player_model_locator.h"
 #include "game/model/service_model_locator.h"
+#include "game/model/session_model.h"
 #include "game/service/sdk/sdk_manager.h"
 
 namespace game {
@@ -34,6 +37,14 @@ Text priceAndName(const ChargeInfoData& charges) {
   return std::to_string(charges.platformMount) + "|" + std::to_string(charges.gold) +
          CapitalType::getName(CapitalType::GOLD) + "|";
 }
+
+// What the player has paid for since he last tapped a purchase button. The same answer of the server may come
+// again, or by itself, and some channels settle each payment without a question.
+struct Purchases final : SessionModel<Purchases> {
+  bool hasTapped = false;
+  std::set<i32> paid;  // ids of charges
+  bool mayPay(i32 chargeID) { return hasTapped && paid.insert(chargeID).second; }
+};
 
 std::optional<ManagerVery::DeviceStore>& store() { return ManagerVery::getInstance().deviceStore; }
 
@@ -67,8 +78,14 @@ ManagerVery& ManagerVery::getInstance() { return SingletonFactory<ManagerVery>()
 i32 ManagerVery::listType() { return paysFromBalance() ? BALANCE_LIST_TYPE : SDKType::VeryListType(); }
 i32 ManagerVery::platformType() { return paysFromBalance() ? BALANCE_LIST_TYPE : SDKType::PlatformID(); }
 
+void ManagerVery::lockWhilePaying(Button* button) {
+  Purchases::instance().hasTapped = true;
+  Purchases::instance().paid.clear();
+  lockUntil(0, {button}, 3000);
+}
+
 void ManagerVery::pay(i8 canBuy, const ChargeInfoData& charges) {
-  if (canBuy != 1) return;
+  if (canBuy != 1 || !Purchases::instance().mayPay(charges.chargeID)) return;
   isIOSVery() ? buyIosHandler(charges) : buyHandler(charges);
 }
 

@@ -16,11 +16,12 @@ class ManagerVery final : public Object {
   static i32 listType();
   static i32 platformType();
 
+  // Each tap on a purchase button pays for a product once, however often the server answers.
   void pay(i8 canBuy, const ChargeInfoData& charges);
 
-  // For all purchase buttons: disabled for three seconds after a tap, because there is no message that marks
-  // the end of a purchase, and a second tap would buy again.
-  static void lockWhilePaying(Button* button) { lockUntil(0, {button}, 3000); }
+  // For all purchase buttons, when they are tapped: disabled for three seconds, because there is no message
+  // that marks the end of a purchase, and a second tap would buy again.
+  static void lockWhilePaying(Button* button);
 
   // The in-app store of the device's platform, if there is one.
   struct DeviceStore {

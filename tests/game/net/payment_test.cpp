@@ -1,3 +1,4 @@
+#include "game/component/g_button.h"
 #include "game/model/service_model_locator.h"
 #include "game/service/manager_very.h"
 #include "tests/game/net/game_server.h"
@@ -17,6 +18,8 @@ struct PaymentTest : NetTest {
   // Returns the id and the body of the message that the payment sends. The test sends another request
   // afterwards to detect the end.
   std::pair<i32, Text> sentFor(i8 canBuy, const Text& description) {
+    auto button = make<GButton>();
+    ManagerVery::lockWhilePaying(button);
     ManagerVery::getInstance().pay(canBuy, {7, 0, 30, 300, description});
     ChargeCGMessage::CG_TENCENT_CHARGED_LIST();
     std::pair<i32, Text> sent;

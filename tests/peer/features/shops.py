@@ -119,7 +119,7 @@ def pay_pages(game):
     game.shows("Payment is not available at the moment.")
 
 
-@case("recharge: passes, books and tickets are paid once for a double tap, too")
+@case("recharge: passes, books and tickets are paid once for a tap, a double tap and a repeated answer")
 def double_taps(game):
     game.answer("CG_BATTLE_TOKEN_ACTIVE_SUPER_PANEL", message("GC_BATTLE_TOKEN_ACTIVE_SUPER_PANEL", activeType=2, price=68))
     game.answer("CG_HUAN_QING_BAO_DIAN_PANEL", message("GC_HUAN_QING_BAO_DIAN_PANEL", endTime="900", activeType=2, activeCost=98))
@@ -128,10 +128,13 @@ def double_taps(game):
     for window, button, family, field in ((21106, "68", "BATTLE_TOKEN", "charges"), (25601, "Unlock premium", "HUAN_QING_BAO_DIAN", "charge"),
                                           (25700, "Buy", "SHENG_DIAN_HAO_LI", "charge")):
         leave = f"{family}_SUPPORT_RMB_ACTIVE"
-        game.answer(f"CG_{leave}", message(f"GC_{leave}", canBuy=1, **{field: charge(window)}))
+        answer = message(f"GC_{leave}", canBuy=1, **{field: charge(window)})
+        game.answer(f"CG_{leave}", answer, answer)
         game.do(f'open window {window}\nwait text "{button}"\ntap "{button}"\nclock 300\ntap "{button}"')
         game.sent("CG_CHARGE_EXCHANGE", chargeID=window)
         game.unsent("CG_CHARGE_EXCHANGE")
+        game.do(f'clock 3000\ntap "{button}"')
+        game.sent("CG_CHARGE_EXCHANGE", chargeID=window)
         game.do("close")
 
 
