@@ -261,8 +261,8 @@ Of<GC_BATTLE_INFO> prepareBattle(Session& player, Battle battle) {
     battle.description =
         say(player,
             "Charge beats Attack, Attack beats Defend, Defend beats Charge. Cavalry mostly charges, "
-            "spearmen defend, the others attack. | "
-            "突击克攻击，攻击克防御，防御克突击。骑兵多突击，枪兵多防御，弓兵和策士多攻击。");
+            "shields defend, bows and spears attack. | "
+            "突击克攻击，攻击克防御，防御克突击。骑兵多突击，盾兵多防御，弓兵和枪兵多攻击。");
   Of<GC_BATTLE_INFO> info{.battleID = ++theatre.preparedId,
                           .mapID = battle.terrain,
                           .battleType = static_cast<i8>(battle.type),

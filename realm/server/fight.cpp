@@ -432,8 +432,8 @@ Text Fight::adviceAfterDefeat() const {
   if (2 * goodOrders_ < orders_)
     return say(
         player_,
-        "Better orders win: Defend against cavalry, Attack against spearmen, Charge against all others. | "
-        "战术决定胜负：对骑兵宜防御，对枪兵宜攻击，对弓兵和策士宜突击。");
+        "Orders decide: Defend against cavalry, Attack against shields, Charge against bows and spears. | "
+        "战术决定胜负：对骑兵宜防御，对盾兵宜攻击，对弓兵和枪兵宜突击。");
   if (weakest + 1 < player_.number(RoleProperties::ROLEBASE_LEVEL))
     return say(player_,
                "Your weakest hero is only level {0}. Drill your heroes up to your own level. | "

@@ -71,13 +71,13 @@ struct Arm {
   i32 tactic = 0;  // with this icon the client marks the heroes to whom a battle's terrain gives an advantage
   std::array<i32, 2> terrains{};
 };
-constexpr Arm ARMS[] = {{"Spearmen | 枪兵", "Hills | 山地", 1006, {BattleType::TERRAIN_HILL}},
+constexpr Arm ARMS[] = {{"Shield bearers | 盾兵", "Hills | 山地", 1006, {BattleType::TERRAIN_HILL}},
                         {"Cavalry | 骑兵",
                          "Plains, woods | 平原、森林",
                          1004,
                          {BattleType::TERRAIN_PLAIN, BattleType::TERRAIN_FOREST}},
                         {"Archers | 弓兵", "Rivers | 水域", 1005, {BattleType::TERRAIN_RIVER}},
-                        {"Strategists | 策士", "Cities | 城池", 1007, {BattleType::TERRAIN_CITY}}};
+                        {"Spearmen | 枪兵", "Cities | 城池", 1007, {BattleType::TERRAIN_CITY}}};
 constexpr i32 TERRAIN_BONUS = 5;  // percent for each step of quality
 
 i32 expFor(i32 level) { return 100 + level * level * 40; }

@@ -32,7 +32,7 @@ struct Figure {
   i32 force = 0;  // 1 Wei, 2 Shu, 3 Wu, 4 none
   i16 quality = 0;
   i32 govern = 0, brave = 0;
-  i32 soldierType = 0;     // 1 infantry, 2 cavalry, 3 archers, 4 strategists
+  i32 soldierType = 0;     // 1 shield bearers, 2 cavalry, 3 archers, 4 spearmen
   const char* skill = "";  // for a civil hero: the strategy
   i8 sex = 1;
 };

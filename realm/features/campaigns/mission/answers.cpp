@@ -40,7 +40,7 @@ const struct Chapter {
 } CHAPTERS[] = {{"The Yellow Turbans | 黄巾之乱",
                  1,
                  0,
-                 {},
+                 {LIAO_HUA, ZHANG_JIAO},
                  {ZHANG_JIAO, MA_CHAO},
                  {"Rebel Camp | 黄巾营寨", "Daxing Woods | 大兴山林", "Changshe Pass | 长社隘口",
                   "Guangzong | 广宗", "Grain Convoy | 运粮队"}},
