@@ -4,9 +4,11 @@
 #include <gtest/gtest.h>
 
 #include <deque>
+#include <set>
 
 #include "engine/core/errors.h"
 #include "engine/core/loop.h"
+#include "engine/core/random.h"
 #include "engine/net/load.h"
 #include "framework/net/socket/game_socket.h"
 #include "game/constant/game_func_type.h"
@@ -17,6 +19,7 @@
 #include "game/net/message/armyraid.h"
 #include "game/net/message/autoassist.h"
 #include "game/net/message/autooffline.h"
+#include "game/net/message/battle.h"
 #include "game/net/message/battletoken.h"
 #include "game/net/message/bloc.h"
 #include "game/net/message/bonus.h"
@@ -782,6 +785,100 @@ TEST_F(CityTest, TheWorldBossFeelsEachFightForHisCity) {
   EXPECT_EQ(damage(), before);
   fightAt(CHENLIU);
   EXPECT_GT(damage(), before);
+}
+
+// ---- the campaign of a new lord
+
+struct CampaignTest : RealmTest {
+  struct Recruit {
+    i32 heroID, level, gear = 0;  // gear: the rarity of all six pieces
+  };
+  std::optional<Client> client;
+  Session* lord = nullptr;
+  i32 answers = 0;
+  std::optional<bool> isWon;
+  Owner owner;
+
+  CampaignTest() {
+    seedRandom(1);
+    realm.teachesNewcomers = true;
+    realm.server.speaksUnasked = false;
+    client.emplace(realm.server.port());
+    logIn(*client);
+    client->hear(PlayerGCMessage::GC_INITROLE_TEMPLATE);
+    client->say(PlayerCGMessage::CG_CREATE_ROLE, 1, 2, "Lin Hao");
+    client->say(SceneCGMessage::CG_ENTER_GAME);
+    client->hear(SceneGCMessage::GC_ENTER_GAME);
+    lord = realm.server.sessions().front().get();
+    realm.server.answered.add(&owner, [this] { ++answers; });
+    battleEnded().add(&owner, [this](Session&, const Outcome& outcome) { isWon = outcome.isVictory; });
+  }
+
+  void muster(i32 level, const List<Recruit>& army) {
+    Role& role = lord->role();
+    role.numbers[RoleProperties::ROLEBASE_LEVEL] = level;
+    role.numbers[RoleProperties::ROLEBASE_FOOD] = 100'000;
+    role.heroes.clear();
+    role.items.clear();
+    for (const Recruit& one : army) {
+      const Hero& hero = *giveHero(*lord, one.heroID, one.level);
+      for (i32 position = 1; one.gear > 0 && position <= ItemPosition::LAST_EQUIP; ++position)
+        moveItem(*lord, addItem(*lord, newItem(*lord, ItemId::equipment(position, one.gear))), BagKind::WORN,
+                 hero.uuid);
+    }
+  }
+
+  // Uses each hero's tactic first, then the orders that beat the usual ones of the enemy's arm.
+  bool wins(i32 raid) {
+    using namespace BattleCGMessage;
+    using namespace BattleGCMessage;
+    using namespace BattleType;
+    constexpr i32 AGAINST[] = {0, ACTION_SKILL_ATTRACK, ACTION_SKILL_DEFANCE, ACTION_SKILL_RUSH,
+                               ACTION_SKILL_RUSH};
+    client->say(SceneCGMessage::CG_REQUEST_RAID_INFO, raid);
+    const auto offer = client->hear(GC_BATTLE_INFO);
+    List<Long> heroes;
+    for (const Hero& hero : lord->role().heroes) heroes.push_back(hero.uuid);
+    isWon.reset();
+    client->say(CG_START_BATTLE, offer.battleID, offer.battleType, heroes);
+    const auto enemies = client->hear(GC_ENTER_BATTLEFIELD).defenseHeros;
+    std::set<u64> known;
+    while (!isWon) {
+      const auto turn = client->hear(GC_START_TIMER_NEW);
+      const auto enemy = std::ranges::find(enemies, turn.defenseHeroUUID, &HeroBattleInfoData::heroUUID);
+      const i32 before = answers;
+      const bool isNew = known.insert(turn.attackHeroUUID.value).second;
+      client->say(CG_CHOOSE_BATTLE, turn.attackHeroUUID, isNew ? ACTION_TYPE_SKILL : ACTION_TYPE_FUNCTION,
+                  AGAINST[enemy->soldierIcon]);
+      pumpUntil([&] { return answers > before; });
+    }
+    return *isWon;
+  }
+};
+
+TEST_F(CampaignTest, AllHeroesWithGoodOrdersWinEachRaidWhenItOpensAndOneAloneDoesNot) {
+  using namespace Roster;
+  constexpr i32 BATTLES = 40;
+  for (i32 raid : {101, 102, 103, 104, 201, 202, 203, 204}) {
+    const i32 level = raid % 100 + 9;  // at which the raids of the second chapter open
+    i32 won = 0, wonAlone = 0;
+    for (i32 battle = 0; battle < BATTLES && raid > 200; ++battle) {
+      muster(level, {{GUAN_YU, level - 1, 1},
+                     {DIAN_WEI, level - 4, 2},
+                     {ZHOU_YU, level - 3},
+                     {YUAN_SHAO, level - 3},
+                     {MA_CHAO, level - 6}});
+      won += wins(raid);
+      muster(level, {{GUAN_YU, level, 1}});
+      wonAlone += wins(raid);
+    }
+    if (raid > 200) {
+      EXPECT_GE(won, BATTLES * 9 / 10) << raid;
+      EXPECT_LE(wonAlone, BATTLES / 4) << raid;
+    }
+    muster(90, {{GUAN_YU, 90, 6}, {ZHAO_YUN, 90, 6}});  // opens the next
+    EXPECT_TRUE(wins(raid)) << raid;
+  }
 }
 
 }  // namespace

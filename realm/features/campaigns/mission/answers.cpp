@@ -33,7 +33,7 @@ constexpr i32 ICONS[] = {61, 5, 3, 4, 1};
 const struct Chapter {
   const char* name = nullptr;
   i32 level;       // of the first raid
-  i32 enemyLevel;  // 0: as high as that of the raid
+  i32 enemyLevel;  // one less in the first raid; 0: as high as that of the raid
   // Who holds the third and the last raid. The last of them joins the victor. All raids have as many enemies.
   List<i32> atPass, generals;
   const char* raids[CONVOY];
@@ -89,10 +89,10 @@ i32 levelOf(Session& player, i32 raid) {
 }
 
 i32 enemyLevelOf(Session& player, i32 raid) {
-  const Chapter& chapter = CHAPTERS[raid / 100 - 1];
-  if (raid / 100 == BRANCH) return player.number(RoleProperties::ROLEBASE_LEVEL) + BANDITS_LEAD;
-  if (raid / 100 == LAST_CHAPTER && isNewcomer(player)) return RIVER_OF_NEWCOMERS + NEWCOMERS_LEAD;
-  return chapter.enemyLevel == 0 ? levelOf(player, raid) : chapter.enemyLevel;
+  const i32 chapter = raid / 100, level = CHAPTERS[chapter - 1].enemyLevel, isFirst = raid % 100 == 1;
+  if (chapter == BRANCH) return player.number(RoleProperties::ROLEBASE_LEVEL) + BANDITS_LEAD;
+  if (chapter == LAST_CHAPTER && isNewcomer(player)) return RIVER_OF_NEWCOMERS + NEWCOMERS_LEAD - isFirst;
+  return level == 0 ? levelOf(player, raid) : level - isFirst;
 }
 
 i32 raidBefore(i32 raid) {
