@@ -18,52 +18,51 @@ using namespace Roster;
 using namespace RoleProperties;
 
 constexpr i32 WEI = 1, SHU = 2, WU = 3, QUN = 4;
-constexpr i32 FOOT = 1, HORSE = 2, BOWS = 3, STRATEGISTS = 4;
+constexpr i32 SHIELDS = 1, HORSE = 2, BOWS = 3, SPEARS = 4;
 constexpr i16 HERO_ROLE = 2;  // identifies a hero in a property update
 constexpr i32 FIGHTING_PLACES = 5, WAITING_PLACES = 30;
 
 constexpr Figure ROSTER[] = {
     {CAO_CAO, "Cao Cao | 曹操", SPECIAL, WEI, 6, 99, 72, HORSE, "Mandate of the Age | 号令天下"},
-    {LIU_BEI, "Liu Bei | 刘备", SPECIAL, SHU, 6, 82, 73, FOOT, "Twin Blades | 雌雄双剑"},
-    {SIMA_YI, "Sima Yi | 司马懿", MILITARY, WEI, 6, 98, 63, STRATEGISTS, "Wolf's Gaze | 鹰视狼顾"},
+    {LIU_BEI, "Liu Bei | 刘备", SPECIAL, SHU, 6, 82, 73, SHIELDS, "Twin Blades | 雌雄双剑"},
+    {SIMA_YI, "Sima Yi | 司马懿", MILITARY, WEI, 6, 98, 63, SPEARS, "Wolf's Gaze | 鹰视狼顾"},
     {DONG_ZHUO, "Dong Zhuo | 董卓", MILITARY, QUN, 4, 76, 86, HORSE, "Tyrant's Wrath | 暴虐"},
     {SUN_QUAN, "Sun Quan | 孙权", SPECIAL, WU, 6, 80, 68, BOWS, "Balance of Power | 制衡"},
     {GUAN_YU, "Guan Yu | 关羽", MILITARY, SHU, 6, 95, 98, HORSE, "Green Dragon | 青龙偃月"},
-    {ZHANG_FEI, "Zhang Fei | 张飞", MILITARY, SHU, 5, 85, 98, FOOT, "Roar at the Bridge | 当阳怒吼"},
+    {ZHANG_FEI, "Zhang Fei | 张飞", MILITARY, SHU, 5, 85, 98, SHIELDS, "Roar at the Bridge | 当阳怒吼"},
     {ZHAO_YUN, "Zhao Yun | 赵云", MILITARY, SHU, 6, 91, 96, HORSE, "Seven Charges | 七进七出"},
     {MA_CHAO, "Ma Chao | 马超", MILITARY, SHU, 5, 88, 97, HORSE, "Iron Riders | 西凉铁骑"},
-    {XIAHOU_DUN, "Xiahou Dun | 夏侯惇", MILITARY, WEI, 5, 89, 90, FOOT, "Unflinching | 刚烈"},
+    {XIAHOU_DUN, "Xiahou Dun | 夏侯惇", MILITARY, WEI, 5, 89, 90, SHIELDS, "Unflinching | 刚烈"},
     {ZHANG_LIAO, "Zhang Liao | 张辽", MILITARY, WEI, 5, 94, 92, HORSE, "Raid at Dawn | 突袭"},
-    {ZHUGE_LIANG, "Zhuge Liang | 诸葛亮", MILITARY, SHU, 6, 100, 38, STRATEGISTS,
-     "Eight Formations | 八阵图"},
+    {ZHUGE_LIANG, "Zhuge Liang | 诸葛亮", MILITARY, SHU, 6, 100, 38, SPEARS, "Eight Formations | 八阵图"},
     {LU_BU, "Lü Bu | 吕布", SPECIAL, QUN, 6, 87, 100, HORSE, "Peerless | 天下无双"},
-    {DIAOCHAN, "Diaochan | 貂蝉", SPECIAL, QUN, 5, 60, 36, STRATEGISTS, "Moon Eclipsed | 闭月", Sex::WOMAN},
-    {XU_CHU, "Xu Chu | 许褚", MILITARY, WEI, 4, 65, 96, FOOT, "Bare-Chested Fury | 裸衣"},
+    {DIAOCHAN, "Diaochan | 貂蝉", SPECIAL, QUN, 5, 60, 36, SPEARS, "Moon Eclipsed | 闭月", Sex::WOMAN},
+    {XU_CHU, "Xu Chu | 许褚", MILITARY, WEI, 4, 65, 96, SHIELDS, "Bare-Chested Fury | 裸衣"},
     {GAN_NING, "Gan Ning | 甘宁", MILITARY, WU, 5, 86, 94, BOWS, "Hundred Raiders | 百骑劫营"},
     {TAISHI_CI, "Taishi Ci | 太史慈", MILITARY, WU, 4, 82, 93, BOWS, "Unerring Arrow | 箭无虚发"},
-    {LU_XUN, "Lu Xun | 陆逊", MILITARY, WU, 5, 96, 69, STRATEGISTS, "Burning Camps | 火烧连营"},
-    {LU_MENG, "Lü Meng | 吕蒙", MILITARY, WU, 4, 91, 81, FOOT, "Crossing in White | 白衣渡江"},
+    {LU_XUN, "Lu Xun | 陆逊", MILITARY, WU, 5, 96, 69, SPEARS, "Burning Camps | 火烧连营"},
+    {LU_MENG, "Lü Meng | 吕蒙", MILITARY, WU, 4, 91, 81, SHIELDS, "Crossing in White | 白衣渡江"},
     {SUN_CE, "Sun Ce | 孙策", MILITARY, WU, 5, 92, 92, HORSE, "Little Conqueror | 小霸王"},
-    {DA_QIAO, "Da Qiao | 大乔", CIVIL, WU, 4, 40, 20, STRATEGISTS, "Calm Waters | 静水流深", Sex::WOMAN},
-    {XIAO_QIAO, "Xiao Qiao | 小乔", SPECIAL, WU, 4, 52, 30, STRATEGISTS, "Song of the River | 江东之歌",
+    {DA_QIAO, "Da Qiao | 大乔", CIVIL, WU, 4, 40, 20, SPEARS, "Calm Waters | 静水流深", Sex::WOMAN},
+    {XIAO_QIAO, "Xiao Qiao | 小乔", SPECIAL, WU, 4, 52, 30, SPEARS, "Song of the River | 江东之歌",
      Sex::WOMAN},
     {SUN_SHANGXIANG, "Lady Sun | 孙尚香", SPECIAL, WU, 5, 72, 86, BOWS, "Bow at the Waist | 弓腰姬",
      Sex::WOMAN},
-    {PANG_TONG, "Pang Tong | 庞统", CIVIL, SHU, 6, 85, 34, STRATEGISTS, "Chained Ships | 连环计"},
-    {JIANG_WEI, "Jiang Wei | 姜维", MILITARY, SHU, 4, 90, 89, FOOT, "Northern March | 九伐中原"},
-    {WEI_YAN, "Wei Yan | 魏延", MILITARY, SHU, 4, 84, 92, FOOT, "Ziwu Valley | 子午奇谋"},
+    {PANG_TONG, "Pang Tong | 庞统", CIVIL, SHU, 6, 85, 34, SPEARS, "Chained Ships | 连环计"},
+    {JIANG_WEI, "Jiang Wei | 姜维", MILITARY, SHU, 4, 90, 89, SHIELDS, "Northern March | 九伐中原"},
+    {WEI_YAN, "Wei Yan | 魏延", MILITARY, SHU, 4, 84, 92, SHIELDS, "Ziwu Valley | 子午奇谋"},
     {YUAN_SHAO, "Yuan Shao | 袁绍", MILITARY, QUN, 4, 81, 69, BOWS, "Rain of Arrows | 万箭齐发"},
-    {HUA_TUO, "Hua Tuo | 华佗", SPECIAL, QUN, 5, 50, 30, STRATEGISTS, "Five Animals | 五禽戏"},
-    {MENG_HUO, "Meng Huo | 孟获", MILITARY, QUN, 3, 76, 87, FOOT, "Southern Horde | 南蛮入侵"},
-    {ZHANG_JIAO, "Zhang Jiao | 张角", MILITARY, QUN, 3, 86, 35, STRATEGISTS, "Yellow Sky | 黄天当立"},
-    {GUO_JIA, "Guo Jia | 郭嘉", CIVIL, WEI, 6, 62, 15, STRATEGISTS, "Ten Victories | 十胜十败"},
+    {HUA_TUO, "Hua Tuo | 华佗", SPECIAL, QUN, 5, 50, 30, SPEARS, "Five Animals | 五禽戏"},
+    {MENG_HUO, "Meng Huo | 孟获", MILITARY, QUN, 3, 76, 87, SHIELDS, "Southern Horde | 南蛮入侵"},
+    {ZHANG_JIAO, "Zhang Jiao | 张角", MILITARY, QUN, 3, 86, 35, SPEARS, "Yellow Sky | 黄天当立"},
+    {GUO_JIA, "Guo Jia | 郭嘉", CIVIL, WEI, 6, 62, 15, SPEARS, "Ten Victories | 十胜十败"},
     {HUANG_ZHONG, "Huang Zhong | 黄忠", MILITARY, SHU, 5, 86, 93, BOWS, "Hundred Paces | 百步穿杨"},
-    {HUANG_GAI, "Huang Gai | 黄盖", MILITARY, WU, 3, 79, 83, FOOT, "Fire Ships | 苦肉火船"},
-    {XUN_YU, "Xun Yu | 荀彧", CIVIL, WEI, 5, 54, 14, STRATEGISTS, "Full Granaries | 足食足兵"},
-    {LU_SU, "Lu Su | 鲁肃", CIVIL, WU, 5, 80, 56, STRATEGISTS, "Firm Alliance | 缔盟"},
+    {HUANG_GAI, "Huang Gai | 黄盖", MILITARY, WU, 3, 79, 83, SHIELDS, "Fire Ships | 苦肉火船"},
+    {XUN_YU, "Xun Yu | 荀彧", CIVIL, WEI, 5, 54, 14, SPEARS, "Full Granaries | 足食足兵"},
+    {LU_SU, "Lu Su | 鲁肃", CIVIL, WU, 5, 80, 56, SPEARS, "Firm Alliance | 缔盟"},
     {ZHOU_YU, "Zhou Yu | 周瑜", MILITARY, WU, 6, 97, 71, BOWS, "Red Cliffs | 火烧赤壁"},
-    {LIAO_HUA, "Liao Hua | 廖化", MILITARY, SHU, 2, 73, 76, FOOT, "Vanguard | 先锋"},
-    {DIAN_WEI, "Dian Wei | 典韦", MILITARY, WEI, 4, 58, 95, FOOT, "Twin Halberds | 双铁戟"}};
+    {LIAO_HUA, "Liao Hua | 廖化", MILITARY, SHU, 2, 73, 76, SHIELDS, "Vanguard | 先锋"},
+    {DIAN_WEI, "Dian Wei | 典韦", MILITARY, WEI, 4, 58, 95, SHIELDS, "Twin Halberds | 双铁戟"}};
 
 struct Arm {
   const char* name = nullptr;
