@@ -46,7 +46,10 @@ void tellChanges(Session& player) {
       number += count;
       if (part.isShown) shown += count;
     }
-    if (std::exchange(told[function], {number, shown}) == std::pair{number, shown}) continue;
+    // After a login, the client shows each open entry until it hears that nothing waits there.
+    const auto [known, isNew] = told.try_emplace(function);
+    const bool mayBeShown = isNew && entry.how == Waiting::Comes;
+    if (std::exchange(known->second, {number, shown}) == std::pair{number, shown} && !mayBeShown) continue;
     const Value marks = Value::table({{"count", shown}, {"shine", number > 0 ? 1 : 0}});
     changes.push_back({.funcId = function,
                        .state = number > 0 || entry.how != Waiting::Comes,

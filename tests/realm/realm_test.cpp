@@ -482,7 +482,15 @@ TEST_F(CityTest, CallsToArmsComeOnceADay) {
     back.say(CG_RECEIVE_BARBARIAN_KING_TOKEN, call, {lord->heroes.front().heroID});
     EXPECT_TRUE(back.hear(GC_BARBARIAN_KING_TOKEN_LIST).tokens.empty());
   }
-  EXPECT_EQ(secondsLeft(), 0);
+  {
+    Client back(realm.server.port());
+    EXPECT_TRUE(callsFor(back).empty());
+    const auto entries = back.hear(CharacterGCMessage::GC_CONDITION_CHAR_FUNC_STATES).states;
+    const auto entry =
+        std::ranges::find(entries, GameFuncType::QUICK_TRIBE_TOKEN, &ConditionCharFuncInfoData::funcId);
+    ASSERT_NE(entry, entries.end()) << "its entry would stay on the home screen";
+    EXPECT_EQ(entry->state, 0);
+  }
   Clock::advance(90'100'000);  // the first day may have up to 25 hours
   EXPECT_NEAR(secondsLeft(), 1800, 10);
 }
