@@ -154,6 +154,14 @@ TEST_F(RealmTest, TakesANewPlayerIntoTheGame) {
   EXPECT_EQ(again.hear(CharacterGCMessage::GC_CHARACTER_DETAIL_INFO).character.country, 2);
 }
 
+TEST_F(RealmTest, SaysSoWhenAnUpdateHasLostTheLords) {
+  realm.hasLostLords = true;
+  Client client(realm.server.port());
+  logIn(client);
+  client.hear(PlayerGCMessage::GC_INITROLE_TEMPLATE);
+  client.hear(PlayerGCMessage::GC_FAILED_MSG);
+}
+
 TEST_F(RealmTest, RefusesAWrongPassword) {
   Client client(realm.server.port());
   logIn(client, "guess");

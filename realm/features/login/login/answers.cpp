@@ -118,14 +118,17 @@ bool servesHere(const Role& role) {
   return home == role.features.end() || home->second.toText() == serverAskedFor();
 }
 
-void showRoles(Session& player) {
+void showRoles(Session& player, bool hasLostLords) {
   List<RoleInfoData> roles;
   for (const Role& role : player.account->roles)
     if (servesHere(role)) roles.push_back(role.info);
-  if (roles.empty())
-    player.send(PlayerGCMessage::GC_INITROLE_TEMPLATE, {.templates = LORDS});
-  else
-    player.send(PlayerGCMessage::GC_ROLE_LIST, {.roles = roles});
+  if (!roles.empty()) return player.send(PlayerGCMessage::GC_ROLE_LIST, {.roles = roles});
+  player.send(PlayerGCMessage::GC_INITROLE_TEMPLATE, {.templates = LORDS});
+  if (hasLostLords && player.account->roles.empty())
+    player.send(PlayerGCMessage::GC_FAILED_MSG,
+                {.message = say(player,
+                                "The realm has been updated, and its former lords could not be kept. Please "
+                                "begin anew. | 演练场已更新，原有主公无法保留，请重新创建。")});
 }
 
 bool logIn(Accounts& accounts, Session& player, const Text& name, const Text& password, const Text& token,
@@ -203,7 +206,7 @@ ANSWERS {
                      const Text&, const Text&, const Text&, const Text&, const Text& language) {
     if (!logIn(accounts, player, name, password, token, language)) return;
     player.account->language = language;
-    if (!realm.entersAtOnce) return showRoles(player);
+    if (!realm.entersAtOnce) return showRoles(player, realm.hasLostLords);
     std::list<Role>& roles = player.account->roles;
     auto own = std::ranges::find_if(roles, servesHere);
     if (own == roles.end()) {

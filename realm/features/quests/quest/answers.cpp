@@ -11,12 +11,9 @@ namespace {
 List<GameNoticeData> notices(const Session& player, const Realm& realm) {
   const Text welcome = say(player, "Welcome to Peach Garden | 欢迎来到桃园结义");
   const char* const fate =
-      realm.hasLostLords
-          ? "The realm has been rebuilt, and those who ruled here before are but a legend now. | "
-            "此地已重建，昔日诸侯已成传说。"
-      : realm.keepsLords ? "Your lands will wait for you whenever you leave. | 您离开时，封地会静候您归来。"
-                         : "Nothing that you do here outlasts the day on which the realm closes. | "
-                           "演练场关闭后，一切都不会保留。";
+      realm.keepsLords ? "Your lands will wait for you whenever you leave. | 您离开时，封地会静候您归来。"
+                       : "Nothing that you do here outlasts the day on which the realm closes. | "
+                         "演练场关闭后，一切都不会保留。";
   return {
       {.briefTitle = welcome,
        .title = welcome,
