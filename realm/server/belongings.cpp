@@ -172,8 +172,11 @@ void give(Session& player, const List<BonusInfoData>& rewards) {
 }
 
 void reward(Session& player, const List<BonusInfoData>& rewards) {
+  constexpr i64 TOGETHER = 30;  // milliseconds: "Claim all" asks for each reward by itself
   give(player, rewards);
-  tellRewards(player, rewards);
+  if (player.untold.empty())
+    setTimeout(&player, TOGETHER, [&player] { tellRewards(player, std::exchange(player.untold, {})); });
+  player.untold.insert(player.untold.end(), rewards.begin(), rewards.end());
 }
 
 void tellRewards(Session& player, const List<BonusInfoData>& rewards) {

@@ -25,6 +25,7 @@ class Session : public Object {
   void expectsNews() { quietUntil_ = 0; }
 
   Account* account = nullptr;  // set at login
+  List<BonusInfoData> untold;  // rewards, see reward()
   bool isInGame() const { return role_ != nullptr; }
   Role& role() const;  // throws before the player has selected a role
   void setRole(Role& role) { role_ = &role; }
