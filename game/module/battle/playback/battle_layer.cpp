@@ -358,7 +358,7 @@ void BattleLayer::castSkill() {
 void BattleLayer::answerSkill() {
   showLossesOf(LOCATION_DEFANCE);
   hasStruck_ = true;
-  then(0, &BattleLayer::announceSkill);
+  then(SKILL_FADES, &BattleLayer::announceSkill);
 }
 
 void BattleLayer::showStances() {
