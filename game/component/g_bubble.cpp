@@ -16,8 +16,9 @@ constexpr float GAP = 37;         // distance between two bubbles over the same 
 constexpr float CLIMB = 100;      // after rising this far, a bubble no longer displaces the next one
 constexpr double STACKING = 1.5;  // seconds for which the next bubble is placed below
 constexpr float WIDEST = 0.7f;    // fraction of the stage's width, leaves space for the pop animation
-constexpr i64 PATIENCE = 3000;    // milliseconds to wait for a picture
-constexpr float ABOVE = 3;        // space between the text and the edges of its background
+constexpr std::size_t MOST_MESSAGES = 5;
+constexpr i64 PATIENCE = 3000;  // milliseconds to wait for a picture
+constexpr float ABOVE = 3;      // space between the text and the edges of its background
 
 // The most recent bubbles over each target.
 struct Latest {
@@ -45,11 +46,18 @@ void GBubble::show(Container* container, const BubbleData& data, DisplayObject* 
                    const BubbleArgs& args, std::function<void()> onComplete) {
   if (!defaultTextFormat) throw std::logic_error("Bubble defaultTextFormat需首先设置 ！");
   if ((target && !target->stage()) || (data.icon.isNone() && data.text.empty()))
-    return ObjectPool::disposeObject(Ref(this));
+    return isMessage = false, ObjectPool::disposeObject(Ref(this));
   bubbleArgs_ = args;
   onComplete_ = std::move(onComplete);
   anchor_ = target ? target : container;
-  started_ = false;
+  started_ = replaces_ = false;
+  lifted_ = 0;
+  if (isMessage) {
+    List<Ref<GBubble>> messages = over(anchor_, *container);
+    std::erase_if(messages, [](const Ref<GBubble>& bubble) { return !bubble->isMessage; });
+    replaces_ = messages.size() >= MOST_MESSAGES;
+    if (replaces_) messages.front()->destroy();
+  }
 
   Rect area = target ? target->bounds(container) : stageArea();
   float y = std::trunc(area.y + (args.offset ? args.offset->y : area.height * 0.3f));
@@ -105,8 +113,13 @@ void GBubble::start() {
   // others.
   Latest& latest = gaps()[anchor_];
   if (const GBubble* above = latest.lowest.get(); above && above != this && above->anchor_ == anchor_) {
-    const float free = above->y() + above->half_ + half_;
+    float free = above->y() - above->lifted_ + above->half_ + half_;
     if (free > y()) rate = std::max(rate, above->bubbleArgs_.durationRate);
+    if (const float lowest = y() + GAP * (MOST_MESSAGES - 1); replaces_ && free > lowest) {
+      for (const Ref<GBubble>& other : over(anchor_, *parent()))
+        if (other != this) other->lift(free - lowest);
+      free = lowest;
+    }
     setY(std::max(y(), free));
   }
   latest.lowest = this;
@@ -129,6 +142,20 @@ void GBubble::start() {
     tween(this, 1.5 * rate).y(to).onComplete(&GBubble::destroy);
 }
 
+List<Ref<GBubble>> GBubble::over(const DisplayObject* anchor, const Container& in) {
+  List<Ref<GBubble>> bubbles;
+  for (const auto& child : in.children())
+    if (auto* bubble = dynamic_cast<GBubble*>(child.get()); bubble && bubble->anchor_ == anchor)
+      bubbles.push_back(Ref(bubble));
+  return bubbles;
+}
+
+// Its y belongs to its own rise.
+void GBubble::lift(float distance) {
+  lifted_ += distance;
+  setPivotY(pivotY() + distance / scaleY());
+}
+
 // Adds a dark background, so that the text is readable over other content.
 void GBubble::addBacking(const Rect& content) {
   constexpr float BESIDE = 14;
@@ -141,6 +168,7 @@ void GBubble::addBacking(const Rect& content) {
 
 void GBubble::destroy() {
   Ref<GBubble> keep(this);
+  killTweensOf(this);
   if (auto call = std::exchange(onComplete_, {})) call();
   if (auto latest = gaps().find(std::exchange(anchor_, nullptr)); latest != gaps().end()) {
     latest->second.time.reset();
@@ -152,6 +180,7 @@ void GBubble::destroy() {
   icon_ = nullptr;
   if (backing_) std::exchange(backing_, nullptr)->removeFromParent(true);
   removeFromParent();
+  isMessage = false;
   ObjectPool::disposeObject(keep);
 }
 

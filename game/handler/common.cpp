@@ -5,6 +5,7 @@
 #include "framework/core/model/convert.h"
 #include "game/component/answer_wait.h"
 #include "game/component/g_alert.h"
+#include "game/component/g_bubble.h"
 #include "game/component/managers/help_manager.h"
 #include "game/component/managers/tip_manager.h"
 #include "game/constant/application_cmd.h"
@@ -160,10 +161,7 @@ void onAlertBox(const Of<CommonGCMessage::GC_ALERT_BOX>& box) {
 }  // namespace
 
 RECEIVE(CommonGCMessage)
-    .on(GC_SYSTEM_MESSAGE,
-        [](const auto& reply) {
-          TipManager::bubble(reply.message, nullptr, {.color = Ink::BRIGHT, .durationRate = 2});
-        })
+    .on(GC_SYSTEM_MESSAGE, [](const auto& reply) { bubbleMessage(reply.message); })
     .on(GC_SYSTEM_NOTICE,
         [](const auto& reply) { NResponder::dispatch(ApplicationCMD::ADD_ANNOUNCE_MARQUEE, reply.message); })
     .on(GC_PING,

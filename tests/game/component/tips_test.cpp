@@ -324,6 +324,29 @@ TEST_F(TipsTest, AQuickBubbleNeitherCoversNorOvertakesTheLinesAboveIt) {
   }
 }
 
+TEST_F(TipsTest, OfManyMessagesTheLastFiveStandBelowEachOther) {
+  const auto stack = [this] {
+    List<Rect> places;
+    for (const auto& child : layer(LayerManager::LAYER_NAME_TIP)->children())
+      places.push_back(placeOf(child.get()));
+    return places;
+  };
+  TipManager::bubble("Gold +5");  // has no part in the limit
+  for (const double pause : {0., 0.2, 0.7}) {
+    for (int i = 1; i <= 14; ++i) {
+      bubbleMessage("Received " + std::to_string(i));
+      player.wait(pause);
+      const List<Rect> places = stack();
+      for (std::size_t at = 1; at < places.size(); ++at) EXPECT_LE(places[at - 1].bottom(), places[at].y + 6);
+      EXPECT_LT(places.back().bottom(), 420) << "after " << pause;
+    }
+    const List<Text> left = tips();
+    EXPECT_THAT(List<Text>(left.end() - 4, left.end()),
+                ElementsAre("Received 11", "Received 12", "Received 13", "Received 14"));
+    EXPECT_EQ(std::ranges::count(left, "Received 9"), 0);
+  }
+}
+
 TEST_F(TipsTest, ABubbleWithAPictureStartsOnce) {
   int done = 0;
   TipManager::bubble({Texture::fromColor(0xFFFFFF, 40, 40), "+5"}, nullptr, {.isCrit = false},
