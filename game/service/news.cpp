@@ -2,79 +2,103 @@
 
 #include <set>
 
+#include "engine/app/application.h"
+#include "game/base/words.h"
+#include "game/component/goods.h"
 #include "game/component/looks.h"
 #include "game/component/managers/screen_manager.h"
-#include "game/component/managers/tip_manager.h"
-#include "game/component/milestone_bar.h"
+#include "game/component/note.h"
 #include "game/constant/application_cmd.h"
+#include "game/constant/color_util.h"
 #include "game/model/session_model.h"
 
 namespace game {
 namespace {
 
+constexpr char QUESTS[] = "quests", RISE[] = "rise";  // subjects of lines
+
 struct News final : SessionModel<News> {
-  i32 level = 0;  // 0: told
+  struct Told {
+    List<Text> names;  // of quests, or of functions; the latest first
+    List<BonusInfoData> rewards;
+  };
+  Told quests, rise;
+  i32 level = 0;  // 0: no new one
+  bool isWaiting = false;
   std::set<i32> reached;
-  List<BonusInfoData> rewards;
-  List<Text> functions;
-  int shown = 0;  // lines on the screen
 };
 
-void tellWaiting();
+Note& note() {
+  static auto* note = make<Note>().detach();
+  return *note;
+}
+const AlwaysHears leavingGame{ApplicationCMD::SETTING_WINDOW_LOGOUT_GAME, [] { note().clear(); }};
 
-void tell(const Text& line) {
-  ++News::instance().shown;
-  TipManager::bubble(line, nullptr, {.color = Ink::BRIGHT, .durationRate = 2}, [] {
-    int& shown = News::instance().shown;  // 0 when the lord has logged out meanwhile
-    if (shown > 0 && --shown == 0) tellWaiting();
+void addTo(List<BonusInfoData>& sums, const List<BonusInfoData>& rewards) {
+  for (const BonusInfoData& reward : rewards) {
+    const auto same = std::ranges::find_if(sums, [&](const BonusInfoData& other) {
+      return other.bonusType == reward.bonusType && other.extraInfo == reward.extraInfo;
+    });
+    same == sums.end() ? sums.push_back(reward) : void(same->bonusValue += reward.bonusValue);
+  }
+}
+
+void tell(const Text& subject, const Text& text, const List<BonusInfoData>& rewards) {
+  const Text gains = StringUtil::join(rewards, tr("common.comma"), [](const BonusInfoData& reward) {
+    const Goods goods(reward);
+    return goods.name() + " +" + goods.amountText();
   });
+  note().tell(subject, gains.empty() ? text : ColorUtil::addHtmlColor(Ink::TITLE, text) + "\u2003" + gains);
 }
 
-Text levelLine(i32 level, const List<BonusInfoData>& rewards) {
-  const Text line = tr("common.reachedLevel", level);
-  return rewards.empty() ? line : line + "<br>" + namesOf(rewards);
-}
-
-Text functionsLine(List<Text> names) {
+void tellRise() {
+  News& news = News::instance();
+  if (!news.isWaiting || ScreenManager::currentScreen() == ScreenType::BATTLE_SCREEN) return;
+  news.isWaiting = false;
   constexpr std::size_t MOST = 5;  // more would not be read
+  List<Text> names = news.rise.names, parts;
   const bool isMore = names.size() > MOST;
   if (isMore) names.resize(MOST);
   const Text list = StringUtil::join(names, tr("common.comma"));
-  return isMore ? tr("face.nowOpenAndMore", list) : tr("face.nowOpen", list);
+  if (news.level > 0) parts.push_back(tr("common.reachedLevel", news.level));
+  if (!names.empty()) parts.push_back(isMore ? tr("face.nowOpenAndMore", list) : tr("face.nowOpen", list));
+  tell(RISE, StringUtil::join(parts, " "), news.rise.rewards);
 }
+const AlwaysHears leavingBattle{ApplicationCMD::SCREEN_ENTER, tellRise};
 
-void tellWaiting() {
+// The news to which more can be added. Waits for the other messages that have arrived with this one.
+News& rising() {
   News& news = News::instance();
-  if (news.shown > 0 || ScreenManager::currentScreen() == ScreenType::BATTLE_SCREEN) return;
-  const i32 level = std::exchange(news.level, 0);
-  if (level > 0) tell(levelLine(level, std::exchange(news.rewards, {})));
-  if (!news.functions.empty()) tell(functionsLine(std::exchange(news.functions, {})));
+  if (!news.isWaiting && !note().tells(RISE)) news.rise = {}, news.level = 0;
+  if (!std::exchange(news.isWaiting, true)) setTimeout(whileLoggedIn(), 0, tellRise);
+  return news;
 }
-const AlwaysHears leaving{ApplicationCMD::SCREEN_ENTER, tellWaiting};
-
-// Waits for the other messages that have arrived with this one.
-void tellSoon() { setTimeout(whileLoggedIn(), 0, tellWaiting); }
 
 }  // namespace
 
+void tellNews(const Text& text, const List<BonusInfoData>& rewards) { tell(text, text, rewards); }
+
+void tellQuest(const Text& title, const List<BonusInfoData>& rewards) {
+  News::Told& quests = News::instance().quests;
+  if (!note().tells(QUESTS)) quests = {};
+  if (std::ranges::count(quests.names, title) > 0) return;
+  quests.names.insert(quests.names.begin(), title);
+  addTo(quests.rewards, rewards);
+  tell(QUESTS, tr("Quest.finished", StringUtil::join(quests.names, tr("common.comma"))), quests.rewards);
+}
+
 void tellLevel(i32 level, const List<BonusInfoData>& rewards) {
-  News& news = News::instance();
-  if (!news.reached.insert(level).second) return;
+  if (!News::instance().reached.insert(level).second) return;
+  News& news = rising();
   news.level = std::max(news.level, level);
-  for (const BonusInfoData& reward : rewards) {
-    const auto same = std::ranges::find_if(news.rewards, [&](const BonusInfoData& other) {
-      return other.bonusType == reward.bonusType && other.extraInfo == reward.extraInfo;
-    });
-    same == news.rewards.end() ? news.rewards.push_back(reward) : void(same->bonusValue += reward.bonusValue);
-  }
-  tellSoon();
+  addTo(news.rise.rewards, rewards);
 }
 
 void tellOpened(const List<Text>& functions) {
-  List<Text>& names = News::instance().functions;
-  for (const Text& name : functions)
-    if (std::ranges::count(names, name) == 0) names.push_back(name);
-  tellSoon();
+  if (functions.empty()) return;
+  List<Text>& names = rising().rise.names;
+  std::erase_if(names, [&](const Text& name) { return std::ranges::count(functions, name) > 0; });
+  names.insert(names.begin(), functions.begin(), functions.end());
 }
 
 }  // namespace game

@@ -3,9 +3,13 @@
 
 namespace game {
 
-// News about the lord. What arrives during a battle, whose result it would cover, or while older news is
-// still shown, is told together afterwards: one line for his level with all its rewards, one for all new
-// functions.
+// What the game reports by itself stands for some seconds in one note, which covers nothing that the player
+// looks at. What answers a touch is a bubble; see TipManager.
+void tellNews(const Text& text, const List<BonusInfoData>& rewards = {});  // markup
+
+// Quests have one line of the note, and so has the lord's level with the functions that it opens: what comes
+// while such a line stands joins it. What arrives during a battle is told afterwards.
+void tellQuest(const Text& title, const List<BonusInfoData>& rewards);
 void tellLevel(i32 level, const List<BonusInfoData>& rewards);
 void tellOpened(const List<Text>& functions);  // by their names
 

@@ -4,10 +4,7 @@
 #include "framework/logger/log.h"
 #include "game/base/application_manager.h"
 #include "game/base/words.h"
-#include "game/component/goods.h"
-#include "game/component/looks.h"
 #include "game/component/managers/screen_manager.h"
-#include "game/component/managers/tip_manager.h"
 #include "game/component/managers/window_manager.h"
 #include "game/constant/application_cmd.h"
 #include "game/constant/sound_type.h"
@@ -21,6 +18,7 @@
 #include "game/model/sound_model_locator.h"
 #include "game/net/message/character.h"
 #include "game/service/message_manager.h"
+#include "game/service/news.h"
 #include "game/service/openings.h"
 #include "game/service/talker.h"
 #include "game/service/tutorial_modal.h"
@@ -33,11 +31,6 @@ bool isActivityNew() { return functions().hasNewActivity && player().newActivity
 // True while the player is in his city with no window open.
 bool isIdle() {
   return WindowManager::currentWindow() == -1 && ScreenManager::isOpen(ScreenType::GAMEWORLD_SCREEN);
-}
-
-Text rewardOf(const BonusInfoData& reward) {
-  const Goods goods(reward);
-  return goods.name() + " +" + goods.amountText();
 }
 
 }  // namespace
@@ -216,11 +209,7 @@ void QuestManager::claimWaiting(i32 screenID) {
   while (const QuestBonusData* waiting = QuestBonusQueue::instance().catchBonusData()) {
     const QuestBonusData quest = *waiting;
     if (!claim(quest.questID)) return;
-    Text news = tr("Quest.finished", quest.title);
-    if (!quest.bonuses.empty())
-      news += "<br>" + ColorUtil::addHtmlColor(Ink::BRIGHT,
-                                               StringUtil::join(quest.bonuses, tr("common.comma"), rewardOf));
-    TipManager::bubble(news, nullptr, {.size = 28, .color = Ink::TITLE, .durationRate = 2});
+    tellQuest(quest.title, quest.bonuses);
     SoundModelLocator::instance().playSound(SoundType::SOUND_TASKCOMPLETE);
   }
 }

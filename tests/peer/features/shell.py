@@ -52,12 +52,13 @@ def by_level(game):
 def levels(game):
     goods = [{"bonusType": 3, "bonusValue": 300}, {"bonusType": 9999, "bonusValue": 2}]
     game.push(message("GC_LEVEL_UP", level=57, bonus=goods), message("GC_LEVEL_UP", level=58, bonus=goods))
-    game.shows("You have reached level 58.", "Silver ×600", "Goods ×4")
+    game.shows("You have reached level 58.", "Silver +600", "Goods +4")
     game.hides("level 57")
-    game.push(message("GC_LEVEL_UP", level=59))  # waits until the line has been read
+    game.push(message("GC_LEVEL_UP", level=59))  # joins the line that still stands
     game.push(message("GC_LEVEL_UP", level=60, bonus=goods))
-    game.do("clock 6000")
-    game.shows("You have reached level 60.", "Silver ×300")
+    game.shows("You have reached level 60.", "Silver +900")
+    game.do("clock 5000")
+    game.hides("You have reached level")
 
 
 @case("a lost line leaves the city, and not a lord who owns nothing")

@@ -20,12 +20,19 @@ class PoliticesTipRender final : public BaseTipRenderer {
   }
 };
 
-// Told also when the window was closed meanwhile.
+// Told also when the window was closed meanwhile. The next affair is there at once, so the bubble stays above its
+// text.
 constexpr auto tellRewards = [](const auto& decision) {
   const Text lines = StringUtil::join(decision.bonuses, "\n", [](const BonusInfoData& reward) {
     return CapitalType::getName(reward.bonusType) + "+" + std::to_string(reward.bonusValue);
   });
-  TipManager::bubble(lines, nullptr, {.size = 25, .color = Ink::GOOD, .bold = true});
+  BubbleArgs look{.size = 25, .color = Ink::GOOD, .bold = true};
+  if (WindowManager::isOpen(WindowType::WINDOW_GOVER)) {
+    const Window* window = WindowManager::getWindow(WindowType::WINDOW_GOVER);
+    look.offset = Point{0, window->y() + 105};
+    look.range = 20;
+  }
+  TipManager::bubble(lines, nullptr, look);
 };
 const AlwaysHears decisions{ApplicationCMD::GC_ADOPT_EVENT, tellRewards};
 const AlwaysHears boxes{ApplicationCMD::GC_UPDATE_LOYAL, tellRewards};

@@ -1,0 +1,78 @@
+#include "game/component/free_place.h"
+
+#include "engine/controls/list_view.h"
+#include "engine/controls/progress_bar.h"
+#include "engine/text/text_renderer.h"
+#include "game/component/g_icon.h"
+#include "game/component/managers/stage_manager.h"
+
+namespace game {
+namespace {
+
+constexpr float SPACE = 4;  // to everything else
+
+float area(const Rect& place) { return place.width * place.height; }
+
+// The places of what is seen, from bottom to top.
+struct Scenery {
+  const DisplayObject* const self;
+  const Rect stage = StageManager::stageLayoutBounds;
+  List<Rect> taken = {};
+
+  void take(const Rect& place, const Rect& shown) {
+    if (const Rect seen = place.intersected(shown); !seen.isEmpty()) taken.push_back(seen.grown(SPACE));
+  }
+  void add(const DisplayObject& object, const Matrix& outer, Rect shown) {
+    if (!object.visible() || object.alpha() < 0.1f || &object == self) return;
+    const Matrix matrix = outer * object.matrix();
+    if (object.clip()) shown = shown.intersected(matrix.bounds(*object.clip()));
+    if (shown.isEmpty()) return;
+    const auto* container = dynamic_cast<const Container*>(&object);
+    const bool isTapped = object.hasEventListener(TOUCH) && !dynamic_cast<const ListItemRenderer*>(&object);
+    const bool isSeen =
+        isTapped || dynamic_cast<const GIcon*>(&object) || dynamic_cast<const ProgressBar*>(&object);
+    if (!container || isSeen) {
+      const Rect place = object.contentBounds(matrix);
+      if (dynamic_cast<const TextRenderer*>(&object)) return take(place, shown);
+      if (!container && place.grown(SPACE).intersected(stage) == stage) return taken.clear();  // a mask
+      if (isSeen && area(place) < area(stage) / 5) return take(place, shown);
+    }
+    if (container)
+      for (const auto& child : container->children()) add(*child, matrix, shown);
+  }
+};
+
+}  // namespace
+
+FreePlace freePlace(const Rect& wanted, const DisplayObject* self) {
+  constexpr float STEP = 4, ASIDE = 0.5f;  // a place at a side has to be that much higher
+  Scenery scenery{self};
+  for (const auto& layer : StageManager::gpuRoot->children()) scenery.add(*layer, {}, scenery.stage);
+  const auto covered = [&](const Rect& place) {
+    float sum = 0;
+    for (const Rect& other : scenery.taken) sum += area(place.intersected(other));
+    return sum;
+  };
+  const Rect stage = scenery.stage.grown(-SPACE);
+  if (wanted.intersected(stage) == wanted && covered(wanted) == 0) return {{wanted.x, wanted.y}};
+
+  const float width = wanted.width, height = wanted.height, middle = stage.x + (stage.width - width) / 2;
+  FreePlace best{{middle, stage.y}, std::numeric_limits<float>::max()};
+  float distance = std::numeric_limits<float>::max();
+  for (float y = stage.y; y + height <= stage.bottom() && y < distance; y += STEP) {
+    List<float> edges{middle};
+    for (const Rect& other : scenery.taken)
+      if (other.bottom() > y && other.y < y + height)
+        edges.insert(edges.end(), {other.x - width, other.right()});
+    for (const float x : edges) {
+      const float away = y + ASIDE * std::abs(x - middle);
+      if (away >= distance || x < stage.x || x + width > stage.right()) continue;
+      const float covers = covered({x, y, width, height});
+      if (covers < best.covers || covers == 0) best = {{x, y}, covers};
+      if (covers == 0) distance = away;
+    }
+  }
+  return best;
+}
+
+}  // namespace game

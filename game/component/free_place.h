@@ -1,0 +1,17 @@
+#pragma once
+#include "engine/display/display_object.h"
+
+namespace game {
+using namespace engine;
+
+struct FreePlace {
+  Point at;
+  float covers = 0;  // the area that is not free after all, because everything is full
+};
+
+// Where an object covers nothing that the player reads, taps or looks at, in design pixels: at the place that
+// is wanted if that is free, otherwise as high and as near to the middle as possible. What lies under a mask
+// does not count, nor does `self`.
+FreePlace freePlace(const Rect& wanted, const DisplayObject* self);
+
+}  // namespace game
