@@ -94,9 +94,10 @@ void BaojianTip::place() { slip_->setX(StageManager::isIphoneX() ? 21 : 0); }
 ExpTip::ExpTip() {
   viewPort = Rect{0, 0, 190, 310};  // above the heroes
   addImage({-3, 0}, "exp_tip");
-  left_ = addCountdown({36, 6}, "experience",
+  left_ = addCountdown({36, 6, 138}, "experience",
                        {.says = "face.experience", .inWords = true, .style = LINE.style, .color = Ink::GOOD},
                        &ExpTip::checkAvailAble);
+  left_->setShrinks(true);
   NResponder::add(ApplicationCMD::GC_EXP_BUFF_LIST, this,
                   [this](const auto& reply) { showBuffs(reply.expBuffInfos); });
   NResponder::add(ApplicationCMD::SETTING_WINDOW_LOGOUT_GAME, this, [this] { showBuffs({}); });
