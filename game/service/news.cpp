@@ -2,7 +2,6 @@
 
 #include <set>
 
-#include "engine/app/application.h"
 #include "game/base/words.h"
 #include "game/component/goods.h"
 #include "game/component/looks.h"
@@ -29,10 +28,13 @@ struct News final : SessionModel<News> {
 };
 
 Note& note() {
-  static auto* note = make<Note>().detach();
+  static auto* note = [] {
+    auto* made = make<Note>().detach();
+    NResponder::add(ApplicationCMD::SETTING_WINDOW_LOGOUT_GAME, made, &Note::clear);
+    return made;
+  }();
   return *note;
 }
-const AlwaysHears leavingGame{ApplicationCMD::SETTING_WINDOW_LOGOUT_GAME, [] { note().clear(); }};
 
 void addTo(List<BonusInfoData>& sums, const List<BonusInfoData>& rewards) {
   for (const BonusInfoData& reward : rewards) {
