@@ -99,8 +99,10 @@ void tellLevel(i32 level, const List<BonusInfoData>& rewards) {
 void tellOpened(const List<Text>& functions) {
   if (functions.empty()) return;
   List<Text>& names = rising().rise.names;
-  std::erase_if(names, [&](const Text& name) { return std::ranges::count(functions, name) > 0; });
-  names.insert(names.begin(), functions.begin(), functions.end());
+  for (auto name = functions.rbegin(); name != functions.rend(); ++name) {  // some share their name
+    std::erase(names, *name);
+    names.insert(names.begin(), *name);
+  }
 }
 
 }  // namespace game

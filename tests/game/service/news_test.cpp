@@ -30,16 +30,16 @@ struct NewsTest : testing::Test, RealmRun {
 TEST_F(NewsTest, QuestsHaveOneLineAndTheLordsRiseHasTheOther) {
   const auto gold = [](i32 amount) { return List<BonusInfoData>{{CapitalType::GOLD, amount}}; };
   tellQuest("First Blood", gold(5));
-  tellOpened({"Research"});
+  tellOpened({"Offerings", "Research", "Offerings"});
   pass(1000);
   tellLevel(7, {{CapitalType::SILVER, 300}});
   tellQuest("Firm Foundations", gold(15));
   pass(1000);
   EXPECT_THAT(
       lines(),
-      ElementsAre(
-          AllOf(HasSubstr("Quest complete: Firm Foundations, First Blood<"), HasSubstr("Gold +20")),
-          AllOf(HasSubstr("You have reached level 7. Now open: Research<"), HasSubstr("Silver +300"))));
+      ElementsAre(AllOf(HasSubstr("Quest complete: Firm Foundations, First Blood<"), HasSubstr("Gold +20")),
+                  AllOf(HasSubstr("You have reached level 7. Now open: Offerings, Research<"),
+                        HasSubstr("Silver +300"))));
   tellNews("The walls stand.");
   tellNews("The walls stand.");
   EXPECT_THAT(lines(), ElementsAre(HasSubstr("level 7"), "The walls stand."));
