@@ -50,8 +50,11 @@ struct Outbox {
 
   static Outbox& current() {
     static auto& all = *new std::map<std::pair<Text, Long>, Outbox>;
-    return all[{login().userServer, player().roleUUID}];
+    const std::pair lord{login().userServer, player().roleUUID};
+    std::erase_if(all, [&](const auto& entry) { return entry.first != lord && entry.second.isEmpty(); });
+    return all[lord];
   }
+  bool isEmpty() const { return letters.empty() && sent == Letter(); }
   bool holds(const Letter& letter) const { return std::ranges::count(letters, letter) > 0; }
   void replace(const Letter& former, const Letter& letter) {
     std::erase(letters, former);
