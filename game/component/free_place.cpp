@@ -13,6 +13,11 @@ constexpr float SPACE = 4;  // to everything else
 
 float area(const Rect& place) { return place.width * place.height; }
 
+// Where a large picture of a hero shows his face.
+Rect faceIn(const Rect& picture) {
+  return {picture.x + 0.3f * picture.width, picture.y, 0.4f * picture.width, 0.55f * picture.height};
+}
+
 // The places of what is seen, from bottom to top.
 struct Scenery {
   const DisplayObject* const self;
@@ -29,13 +34,14 @@ struct Scenery {
     if (shown.isEmpty()) return;
     const auto* container = dynamic_cast<const Container*>(&object);
     const bool isTapped = object.hasEventListener(TOUCH) && !dynamic_cast<const ListItemRenderer*>(&object);
-    const bool isSeen =
-        isTapped || dynamic_cast<const GIcon*>(&object) || dynamic_cast<const ProgressBar*>(&object);
+    const bool isPicture = dynamic_cast<const GIcon*>(&object);
+    const bool isSeen = isTapped || isPicture || dynamic_cast<const ProgressBar*>(&object);
     if (!container || isSeen) {
       const Rect place = object.contentBounds(matrix);
       if (dynamic_cast<const TextRenderer*>(&object)) return take(place, shown);
       if (!container && place.grown(SPACE).intersected(stage) == stage) return taken.clear();  // a mask
       if (isSeen && area(place) < area(stage) / 5) return take(place, shown);
+      if (isPicture && area(place) < area(stage) / 2) return take(faceIn(place), shown);
     }
     if (container)
       for (const auto& child : container->children()) add(*child, matrix, shown);

@@ -57,7 +57,7 @@ void tellRise() {
   News& news = News::instance();
   if (!news.isWaiting || ScreenManager::currentScreen() == ScreenType::BATTLE_SCREEN) return;
   news.isWaiting = false;
-  constexpr std::size_t MOST = 5;  // more would not be read
+  constexpr std::size_t MOST = 3;  // more would not be read
   List<Text> names = news.rise.names, parts;
   const bool isMore = names.size() > MOST;
   if (isMore) names.resize(MOST);
