@@ -59,7 +59,7 @@ const struct Lesson {
       {POINT, std::to_string(WindowType::WINDOW_PUB), "Able men drink in the tavern | 酒馆之中多豪杰",
        RIGHT_OF_IT, true},
       {POINT, RENDER_PUB_HERO + Text("_1"), "This one looks strong | 此人看来勇武过人", RIGHT_OF_IT, true},
-      {POINT, BUTTON_PUB_COLLECT, "Recruit him | 招募这位武将", ABOVE_IT, true},
+      {POINT, BUTTON_PUB_COLLECT, "Recruit him | 招募这位武将", LEFT_OF_IT, true},
       {CLOSE, "0"}}},
     {"Trial by Fire | 初试锋芒",
      {{CapitalType::FOOD, 5000}},
