@@ -56,18 +56,6 @@ R callLeading(F& function, Tuple&& arguments, std::index_sequence<I...>) {
 template <class F, class... Args>
 inline constexpr int callableArity = detail::arity<F, std::tuple<Args...>>();
 
-// Calls a function with as many of the values as it accepts.
-template <class F, class... Values>
-void callWithLeading(F& function, const Values&... values) {
-  if constexpr (std::invocable<F&, const Values&...>) {
-    function(values...);
-  } else {
-    constexpr int count = callableArity<F, const Values&...>;
-    static_assert(count >= 0, "the function's parameters do not match the values");
-    detail::callLeading<void>(function, std::tie(values...), std::make_index_sequence<count>{});
-  }
-}
-
 // Wraps a callable that may accept fewer arguments than it is given.
 template <class R, class... Args, class F>
 std::function<R(Args...)> adaptCallable(F function) {
@@ -114,6 +102,7 @@ auto ownedFunction([[maybe_unused]] O* owner, F function) {
   else
     return function;
 }
+// Calls a function with as many of the leading arguments as it accepts.
 template <class... Args, class F>
 void callOwned(F& function, Args... args) {
   constexpr int count = callableArity<F, Args...>;

@@ -117,7 +117,7 @@ class Model : public Object {
       if constexpr (callableArity<decltype(call), const T&, const T&> < 0)
         call(toValue(value).toText());
       else
-        callWithLeading(call, value, old);
+        callOwned<const T&, const T&>(call, value, old);
     };
   }
   template <class O, class F>
@@ -181,7 +181,7 @@ std::span<const Property> propertiesOf(const T& model) {
 template <class O, class F>
 Model::Fire Model::boundTo(const PropertyType* type, O* target, F setter) {
   return [call = callableOf(target, setter), type](const void* now, const void* before) mutable {
-    callWithLeading(call, Any{type->get(now)}, Any{type->get(before)});
+    callOwned(call, Any{type->get(now)}, Any{type->get(before)});
   };
 }
 
