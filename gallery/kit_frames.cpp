@@ -8,6 +8,8 @@
 #include "game/component/window_flat_group.h"
 #include "game/constant/application_cmd.h"
 #include "game/constant/window_type.h"
+#include "game/module/heroes/zhaisheng/ascension_tips.h"
+#include "game/module/shops/coupon/coupon_tips.h"
 #include "game/net/message/armyshop.h"
 #include "game/net/message/herozhuosheng.h"
 #include "game/net/message/material.h"

@@ -4,12 +4,7 @@
 #include "game/component/group.h"
 #include "game/component/item_icon.h"
 #include "game/constant/color_util.h"
-#include "game/model/material_type.h"
-#include "game/net/message/armyshop.h"
-#include "game/net/message/herozhuosheng.h"
 #include "game/net/message/item.h"
-#include "game/net/message/material.h"
-#include "game/resource/resource_path.h"
 
 namespace game {
 namespace {
@@ -113,48 +108,6 @@ void ImageTipRenderer::setData(Value data) {
   text_->setY(image_->y() + image_->height() + MARGIN.y);
   background_->setSize(image_->width() + 2 * MARGIN.x, text_->y() + text_->Aheight() + MARGIN.y);
   BaseTipRenderer::setData(std::move(data));
-}
-
-Description ArmyshopTipRender::describe(const Value& data) const {
-  auto* product = data.as<ArmyShopProductInfoData>();
-  if (!product) return {};
-  Description shown{.text = product->tip};
-  if (product->bonuse.empty()) return shown;
-  const BonusInfoData& first = product->bonuse.front();
-  Goods goods(first);
-  shown.picture = goods.picture(true);
-  shown.name = goods.name();
-  if (goods.kind == Goods::Kind::Currency) shown.name += std::to_string(first.bonusValue);
-  return shown;
-}
-
-Description CouponTipRender::describe(const Value& data) const {
-  auto* product = data.as<CouponProductInfoData>();
-  if (!product) return {};
-  bool isItem = product->productType == CouponProductType::PRODUCT_TYPE_ITEM;
-  return {isItem ? ResourcePath::getItemImage(product->iconId)
-                 : MaterialType::getLargeIcon(Value(product->iconId).toInt()),
-          product->title, product->tip};
-}
-
-void ZhuoShengTipRender::setData(Value data) {
-  Text text;
-  if (auto* group = data["datas"].as<HeroZhuoShengQualityInfoMsgData>()) {
-    bool isActive = data["isActive"].toBool();
-    text = ColorUtil::addHtmlColor(ColorUtil::getColorByQualityHtml(group->qualityId), group->activeName) +
-           "<br>" + group->activeEffectDesc + "<br>" +
-           ColorUtil::addHtmlColor(isActive ? ColorUtil::GREEN_STRING : ColorUtil::GRAY_STRING,
-                                   group->activeConditionDesc);
-  }
-  SimpleTipRenderer::setData(text);
-}
-
-void ZhuoShengAttrTip::setData(Value data) {
-  Text text = ColorUtil::addHtmlColor(ColorUtil::LABEL_TITLE_STRING, data["activeName"].toText());
-  for (const Value& line : data["propertyInfos"].items())
-    if (auto* property = line.as<HeroZhuoShengPropertyInfoMsgData>())
-      text += "<br>" + attributeText(property->propertyId, property->propertyValue);
-  SimpleTipRenderer::setData(text);
 }
 
 }  // namespace game

@@ -71,22 +71,7 @@ class ImageTipRenderer final : public BaseTipRenderer {
   GLabel* text_ = nullptr;
 };
 
-// An article of the shop for military orders.
-class ArmyshopTipRender : public GoodsTipRenderer {
- public:
-  using GoodsTipRenderer::GoodsTipRenderer;
-
- protected:
-  Description describe(const Value& data) const override;
-};
-
-// An article of the coupon shops.
-class CouponTipRender : public GoodsTipRenderer {
- protected:
-  Description describe(const Value& data) const override;
-};
-using GoldCouponTipRender = CouponTipRender;
-
+// What the features call it that need no more.
 using ZhanlingTipRender = GoodsTipRenderer;
 using IntentionRewardTipRender = GoodsTipRenderer;
 using GrandCeremonyTipRender = GoodsTipRenderer;
@@ -94,19 +79,8 @@ using GodHeroTipRenderer = GoodsTipRenderer;
 using DailyDiscountTipRenderer = GoodsTipRenderer;
 using CrossJiudingWarShopTipRender = GoodsTipRenderer;
 
-// Star ascension: the bonuses of a group of nodes, {"datas": the group, "isActive"}.
-class ZhuoShengTipRender final : public SimpleTipRenderer {
- public:
-  void setData(Value data) override;
-};
-// Star ascension: the bonuses that the hero has so far, {"activeName", "propertyInfos"}.
-class ZhuoShengAttrTip final : public SimpleTipRenderer {
- public:
-  void setData(Value data) override;
-};
-
 // Returns an instance that all rows of a window share.
-//   TipManager::registTip(icon, Value::box(product), {.renderer = TipRender<CouponTipRender>()});
+//   TipManager::registTip(icon, Value::box(product), {.renderer = TipRender<GoodsTipRenderer>()});
 template <class Renderer>
 Renderer* TipRender() {
   static auto* renderer = make<Renderer>().detach();

@@ -9,6 +9,7 @@
 #include "game/component/swell.h"
 #include "game/component/video_player.h"
 #include "game/model/player_model_locator.h"
+#include "game/module/shops/coupon/coupon_tips.h"
 #include "game/net/message/armyshop.h"
 #include "game/net/message/item.h"
 #include "game/net/message/material.h"

@@ -4,12 +4,12 @@
 #include "game/component/chosen_record.h"
 #include "game/component/kit.h"
 #include "game/component/markers.h"
-#include "game/component/tip_renderer.h"
 #include "game/constant/application_cmd.h"
 #include "game/model/capital_type.h"
 #include "game/model/player_model_locator.h"
 #include "game/module/heroes/hero/hero_looks.h"
 #include "game/module/heroes/zhaisheng/ascension.h"
+#include "game/module/heroes/zhaisheng/ascension_tips.h"
 #include "game/net/message/hero_data.h"
 #include "game/service/paid_action.h"
 
