@@ -265,6 +265,8 @@ const LineUp BattleBeginNormalNew::NORMAL{Fill::allowedReadyFirst, LineUp::markA
 void BattleBeginNormalNew::initComponents() {
   recruit_ = board_->addButton({BUTTON, 524}, "cocos.fastRecruit", &BattleBeginNormalNew::recruit);
   hears(ApplicationCMD::GC_ONEKEY_RECRUIT, [this](const auto& reply) {
+    clearTimer(std::exchange(unlock_, 0));  // else the fight could begin without the refilled heroes
+    setCanFight(false);
     setTimeout(whileOpen(), RECRUITING, [this, heroIDs = reply.heroIDs] { showRecruited(heroIDs); });
   });
 }
@@ -280,7 +282,7 @@ void BattleBeginNormalNew::recruit() {
     return TipManager::bubble(tr("cocos.fastRecuitFull"), recruit_, {.color = ColorUtil::GREEN});
   buy(whileOpen(), ONEKEY_RECRUIT, {}, [this] {
     setCanFight(false);
-    setTimeout(whileOpen(), RECRUITING, [this] { setCanFight(true); });
+    unlock_ = setTimeout(whileOpen(), RECRUITING, [this] { setCanFight(true); });
   });
 }
 

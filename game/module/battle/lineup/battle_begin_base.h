@@ -100,6 +100,7 @@ class BattleBeginNormalNew : public BattleBeginBaseNew {
   void recruit();
   void showRecruited(const List<Text>& heroIDs);
   GButton* recruit_ = nullptr;
+  TimerId unlock_ = 0;  // allows the fight when no reply to the refill comes
 };
 
 }  // namespace game
