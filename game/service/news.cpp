@@ -45,14 +45,6 @@ void addTo(List<BonusInfoData>& sums, const List<BonusInfoData>& rewards) {
   }
 }
 
-void tell(const Text& subject, const Text& text, const List<BonusInfoData>& rewards) {
-  const Text gains = StringUtil::join(rewards, tr("common.comma"), [](const BonusInfoData& reward) {
-    const Goods goods(reward);
-    return goods.name() + " +" + goods.amountText();
-  });
-  note().tell(subject, gains.empty() ? text : ColorUtil::addHtmlColor(Ink::TITLE, text) + "\u2003" + gains);
-}
-
 void tellRise() {
   News& news = News::instance();
   if (!news.isWaiting || ScreenManager::currentScreen() == ScreenType::BATTLE_SCREEN) return;
@@ -64,7 +56,7 @@ void tellRise() {
   const Text list = StringUtil::join(names, tr("common.comma"));
   if (news.level > 0) parts.push_back(tr("common.reachedLevel", news.level));
   if (!names.empty()) parts.push_back(isMore ? tr("face.nowOpenAndMore", list) : tr("face.nowOpen", list));
-  tell(RISE, StringUtil::join(parts, " "), news.rise.rewards);
+  tellNews(StringUtil::join(parts, " "), news.rise.rewards, RISE);
 }
 const AlwaysHears leavingBattle{ApplicationCMD::SCREEN_ENTER, tellRise};
 
@@ -78,7 +70,14 @@ News& rising() {
 
 }  // namespace
 
-void tellNews(const Text& text, const List<BonusInfoData>& rewards) { tell(text, text, rewards); }
+void tellNews(const Text& text, const List<BonusInfoData>& rewards, const Text& subject) {
+  const Text gains = StringUtil::join(rewards, tr("common.comma"), [](const BonusInfoData& reward) {
+    const Goods goods(reward);
+    return goods.name() + " +" + goods.amountText();
+  });
+  note().tell(subject.empty() ? text : subject,
+              gains.empty() ? text : ColorUtil::addHtmlColor(Ink::TITLE, text) + "\u2003" + gains);
+}
 
 void tellQuest(const Text& title, const List<BonusInfoData>& rewards) {
   News::Told& quests = News::instance().quests;
@@ -86,7 +85,7 @@ void tellQuest(const Text& title, const List<BonusInfoData>& rewards) {
   if (std::ranges::count(quests.names, title) > 0) return;
   quests.names.insert(quests.names.begin(), title);
   addTo(quests.rewards, rewards);
-  tell(QUESTS, tr("Quest.finished", StringUtil::join(quests.names, tr("common.comma"))), quests.rewards);
+  tellNews(tr("Quest.finished", StringUtil::join(quests.names, tr("common.comma"))), quests.rewards, QUESTS);
 }
 
 void tellLevel(i32 level, const List<BonusInfoData>& rewards) {
