@@ -8,6 +8,7 @@
 #include <cstdio>
 #include <ctime>
 #include <optional>
+#include <random>
 #include <thread>
 
 #include "engine/core/clock.h"
@@ -31,16 +32,24 @@ constexpr char USAGE[] =
 
 int statusOf(int ended) { return WIFEXITED(ended) ? WEXITSTATUS(ended) : 128 + WTERMSIG(ended); }
 
+constexpr u32 SEED = 1;  // off screen, where whoever follows the same script plays the same game
+
+// True for a client without a window, and for other programs that play.
+bool isOffScreen(char** command) {
+  if (!*command) return false;
+  if (File(*command).name() != "client") return true;
+  while (*++command)
+    if (std::string_view(*command) == "--headless") return true;
+  return false;
+}
+
 // Runs the client with the realm's addresses before its own options. Off screen it never outlives the realm;
 // in a window it stays, and tells the player that the connection is lost.
 pid_t start(char** command, const realm::Realm& realm) {
   const Text web = realm.web.url();
   Text language = "en_US";
   bool isIos = false;  // which reads its list in another form
-  bool isHeadless = false;
-  const bool isJourney = File(command[0]).name() != "client";
   for (char** option = command + 1; *option; ++option) {
-    if (std::string_view(*option) == "--headless") isHeadless = true;
     if (std::string_view(*option).starts_with("Language=")) language = *option + 9;
     if (std::string_view(option[-1]) == "--platform") isIos = std::string_view(*option) == "ios";
   }
@@ -60,13 +69,13 @@ pid_t start(char** command, const realm::Realm& realm) {
   for (Text& option : options) arguments.push_back(option.data());
   while (*++command) arguments.push_back(*command);
   arguments.push_back(nullptr);
-  const bool isOffScreen = isHeadless || isJourney;
-  if (isOffScreen && !realm.keepsLords) seedRandom(1);  // who follows the same script plays the same game
+  const bool staysOffScreen = isOffScreen(command);
+  if (staysOffScreen && !realm.keepsLords) seedRandom(SEED);
   pid_t child = ::fork();
   if (child != 0) return child;
   // Pictures are large, and without a GPU so are its textures: in large pages they load a third sooner.
   ::setenv("GLIBC_TUNABLES", "glibc.malloc.hugetlb=1", 0);
-  if (isOffScreen) ::prctl(PR_SET_PDEATHSIG, SIGTERM);
+  if (staysOffScreen) ::prctl(PR_SET_PDEATHSIG, SIGTERM);
   ::execvp(arguments[0], arguments.data());
   std::perror(arguments[0]);
   ::_exit(127);
@@ -165,7 +174,7 @@ int main(int count, char** arguments) {
     const File folder = File::storage().resolve("realm");
     if (beginsAnew) folder.deleteTree();
     if (folder.resolve("past").size() > 0 && !livesThroughPast()) hasLostLords = folder.deleteTree();
-    memory.emplace(folder);
+    memory.emplace(folder, isOffScreen(arguments + 1) ? SEED : std::random_device()());
   }
   realm::Realm realm;
   realm.entersAtOnce = enters;

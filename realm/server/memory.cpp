@@ -4,8 +4,6 @@
 #include <sys/file.h>
 #include <unistd.h>
 
-#include <random>
-
 #include "engine/core/clock.h"
 #include "engine/core/errors.h"
 #include "engine/core/random.h"
@@ -36,7 +34,7 @@ ByteView readLong(ByteReader& from) { return from.readBytes(from.readU32()); }
 
 }  // namespace
 
-Memory::Memory(const File& folder) : past_(folder.resolve("past")), now_(Clock::now()) {
+Memory::Memory(const File& folder, u32 seed) : past_(folder.resolve("past")), now_(Clock::now()) {
   current = this;
   folder.makeFolder();
   folder_ = ::open(folder.path().c_str(), O_RDONLY | O_DIRECTORY | O_CLOEXEC);
@@ -46,10 +44,10 @@ Memory::Memory(const File& folder) : past_(folder.resolve("past")), now_(Clock::
   }
   Clock::useManual(events_.empty() ? now_ : events_.front().time);
   if (events_.empty()) {
-    ByteBuffer seed;
-    seed.writeI32(static_cast<i32>(std::random_device()()));
-    write(Kind::Begun, seed);
-    events_.push_back({Kind::Begun, now_, Bytes(seed.view().begin(), seed.view().end())});
+    ByteBuffer first;
+    first.writeI32(static_cast<i32>(seed));
+    write(Kind::Begun, first);
+    events_.push_back({Kind::Begun, now_, Bytes(first.view().begin(), first.view().end())});
   }
   seedRandom(ByteReader(events_.front().what).readU32());
 }

@@ -8,14 +8,14 @@ namespace realm {
 // times. The next start replays the log, so features need no code to save anything. Therefore the clock moves
 // only between events, and the random generator starts with the same seed.
 //
-//   Memory memory(folder);  // before the realm is made
+//   Memory memory(folder, seed);  // before the realm is made; a stored log keeps its own seed
 //   Realm realm;
 //   if (!memory.recall(realm)) ...
 //
 // Only one process can use the folder. A second process starts without a log and stores nothing.
 class Memory : public Object {
  public:
-  explicit Memory(const File& folder);
+  Memory(const File& folder, u32 seed);
   ~Memory() override;
 
   bool isKept() const { return file_ >= 0; }

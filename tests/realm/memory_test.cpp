@@ -18,7 +18,7 @@ struct MemoryTest : testing::Test {
   const File folder = home.folder.resolve("realm");
 
   struct Start {
-    explicit Start(const File& folder) : memory(folder) {
+    explicit Start(const File& folder) : memory(folder, 1) {
       realm.entersAtOnce = true;
       realm.server.sells(ConsumeType::BLOC_INSPIRE, 0, [](Session& player, const List<i32>& silver) {
         player.add(ROLEBASE_SILVER, silver.at(0));
@@ -68,7 +68,7 @@ TEST_F(MemoryTest, ALordIsStillThereAfterEachNight) {
     start.earn(player, 7);
     silver = start.silver();
   }
-  const Memory first(folder), second(folder);
+  const Memory first(folder, 1), second(folder, 1);
   EXPECT_TRUE(first.isKept());
   EXPECT_FALSE(second.isKept());
 }
