@@ -15,7 +15,7 @@ struct NewHero {
 class NewHeroModel final : public SessionModel<NewHeroModel> {
  public:
   std::optional<NewHero> catchBonusData;  // waits for the pop-up
-  bool ISHERONEW = true;                  // false while the pop-up is open, which pauses the tutorial
+  bool ISHERONEW = true;                  // false from the request of the pop-up until it closes
 };
 
 }  // namespace game

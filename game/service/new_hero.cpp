@@ -11,13 +11,19 @@ namespace game {
 namespace {
 
 void attempt(i32 screenID) {
-  std::optional<NewHero>& waiting = NewHeroModel::instance().catchBonusData;
-  if (!waiting || screenID == ScreenType::BATTLE_SCREEN || QuestBonusQueue::instance().catchBonusData())
-    return;
-  WindowManager::showWindow(NEW_HERO, *std::exchange(waiting, {}), Shown::OnTop);
+  NewHeroModel& model = NewHeroModel::instance();
+  const bool isBusy =
+      screenID == ScreenType::BATTLE_SCREEN || QuestBonusQueue::instance().catchBonusData() != nullptr;
+  if (!model.catchBonusData || isBusy) return;
+  model.ISHERONEW = false;
+  WindowManager::showWindow(NEW_HERO, *std::exchange(model.catchBonusData, {}), Shown::OnTop);
 }
 
 }  // namespace
+
+bool isNewHeroShown() {
+  return !NewHeroModel::instance().ISHERONEW && WindowManager::isActiving(WindowType::WINDOW_HAVE_HERO);
+}
 
 void tryShowNewHero(NewHero hero) {
   NewHeroModel& model = NewHeroModel::instance();

@@ -11,4 +11,8 @@ inline constexpr Opening<NewHero> NEW_HERO{WindowType::WINDOW_HAVE_HERO};
 // waiting.
 void tryShowNewHero(NewHero hero);
 
+// True from the request of the pop-up until it closes, which continues the tutorial. An opening that was given
+// up does not count, because nothing would follow it.
+bool isNewHeroShown();
+
 }  // namespace game

@@ -12,12 +12,12 @@
 #include "game/model/battle_model_locator.h"
 #include "game/model/game_func_model_locator.h"
 #include "game/model/login_model_locator.h"
-#include "game/model/new_hero_model.h"
 #include "game/model/player_model_locator.h"
 #include "game/model/quest_bonus_queue.h"
 #include "game/model/sound_model_locator.h"
 #include "game/net/message/character.h"
 #include "game/service/message_manager.h"
+#include "game/service/new_hero.h"
 #include "game/service/news.h"
 #include "game/service/openings.h"
 #include "game/service/talker.h"
@@ -85,7 +85,7 @@ void QuestManager::executeTutorial() {
     if (isIdle()) return ScreenManager::setCurrentScreen(ScreenType::ACTIVITY_SCREEN);
     popUpSoon();
   }
-  if (!NewHeroModel::instance().ISHERONEW) return;
+  if (isNewHeroShown()) return;
   hideTutorial();
   if (currentTutorialQuest && !currentTutorialQuest->newbieSteps.empty()) return runNextStep();
   if (currentTutorialQuest && !isTeaching()) return;
@@ -145,7 +145,7 @@ void QuestManager::runNextStep() {
 void QuestManager::onStepAccepted() {
   if (isStepRunning_) return;
   // the pop-up of a new hero continues the tutorial when it closes
-  NewHeroModel::instance().ISHERONEW ? runNextStep() : unlockStage();
+  isNewHeroShown() ? unlockStage() : runNextStep();
 }
 
 void QuestManager::takeSteps(const List<NewbieStepInfoData>& steps) {

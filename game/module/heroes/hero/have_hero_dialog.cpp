@@ -55,7 +55,6 @@ class HaveHeroDialog final : public TextureWindow {
     closing_ = setTimeout(whileOpen(), SHOWN_FOR, [this] { hide(); });
   }
   void onOpen() override {
-    NewHeroModel::instance().ISHERONEW = false;
     EffectManager::instance().playEffect(burst_, 270, 220, "jiesuoEffect", "jiesuoEffect", {.scale = 1.6f});
   }
   void onClose() override {

@@ -13,6 +13,7 @@
 #include "game/net/message/armyraid.h"
 #include "game/net/message/cocos.h"
 #include "game/net/message/expedition.h"
+#include "game/net/message/hero.h"
 #include "game/net/message/hero_data.h"
 #include "game/net/message/intention_challenges.h"
 #include "game/service/jump_manager.h"
@@ -105,6 +106,26 @@ TEST_F(Tutorial, ASecondTapOnWhatHasOpenedADialogueSkipsNoSentence) {
   tapQuickly();
   pass(500);
   EXPECT_THAT(finished, ElementsAre(1111111, 2)) << "sentences can be read quickly";
+}
+
+TEST_F(Tutorial, TheNextStepWaitsUntilTheWindowOfANewHeroHasClosed) {
+  const auto talk = [](i32 step, const char* words) {
+    return NewbieStepInfoData{
+        .stepID = step, .newbieType = NewbieType::TALK, .newbieParameters = {"0", words, "1"}};
+  };
+  start({talk(1, "Recruit him."), talk(2, "Rebels!")});
+  realm.server.on(NewbieCGMessage::CG_FINISH_NEWBIE_STEP, [](Session& lord, i32, i32) {
+    lord.send(HeroGCMessage::GC_HERO_ADD_POP, {.heroName = "Recruit", .heroType = 1});
+    lord.send(NewbieGCMessage::GC_NEXT_NEWBIE_STEP, {});
+  });
+  pass(1000);
+  tap("Recruit him.");
+  passUntil([] { return WindowManager::isOpen(WindowType::WINDOW_HAVE_HERO); }, "no hero is announced");
+  pass(1000);
+  EXPECT_FALSE(find("Rebels!"));
+  tap("Recruit");
+  pass(1000);
+  EXPECT_TRUE(find("Rebels!"));
 }
 
 TEST_F(Tutorial, TheGuideWaitsASecondForItsTargetAndLeavesWithIt) {
