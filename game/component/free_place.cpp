@@ -54,26 +54,30 @@ FreePlace freePlace(const Rect& wanted, const DisplayObject* self) {
   constexpr float STEP = 4, ASIDE = 0.5f;  // a place at a side has to be that much higher
   Scenery scenery{self};
   for (const auto& layer : StageManager::gpuRoot->children()) scenery.add(*layer, {}, scenery.stage);
-  const auto covered = [&](const Rect& place) {
+  // The area of them that the place covers. Counting ends above the limit, because full views are slow.
+  const auto covered = [](const List<Rect>& taken, const Rect& place, float limit) {
     float sum = 0;
-    for (const Rect& other : scenery.taken) sum += area(place.intersected(other));
+    for (const Rect& other : taken)
+      if ((sum += area(place.intersected(other))) > limit) break;
     return sum;
   };
   const Rect stage = scenery.stage.grown(-SPACE);
-  if (wanted.intersected(stage) == wanted && covered(wanted) == 0) return {{wanted.x, wanted.y}};
+  if (wanted.intersected(stage) == wanted && covered(scenery.taken, wanted, 0) == 0)
+    return {{wanted.x, wanted.y}};
 
   const float width = wanted.width, height = wanted.height, middle = stage.x + (stage.width - width) / 2;
   FreePlace best{{middle, stage.y}, std::numeric_limits<float>::max()};
   float distance = std::numeric_limits<float>::max();
   for (float y = stage.y; y + height <= stage.bottom() && y < distance; y += STEP) {
+    List<Rect> beside;
+    std::ranges::copy_if(scenery.taken, std::back_inserter(beside),
+                         [&](const Rect& other) { return other.bottom() > y && other.y < y + height; });
     List<float> edges{middle};
-    for (const Rect& other : scenery.taken)
-      if (other.bottom() > y && other.y < y + height)
-        edges.insert(edges.end(), {other.x - width, other.right()});
+    for (const Rect& other : beside) edges.insert(edges.end(), {other.x - width, other.right()});
     for (const float x : edges) {
       const float away = y + ASIDE * std::abs(x - middle);
       if (away >= distance || x < stage.x || x + width > stage.right()) continue;
-      const float covers = covered({x, y, width, height});
+      const float covers = covered(beside, {x, y, width, height}, best.covers);
       if (covers < best.covers || covers == 0) best = {{x, y}, covers};
       if (covers == 0) distance = away;
     }

@@ -9,23 +9,16 @@
 namespace game {
 namespace {
 
-constexpr i64 READ = 4000;        // milliseconds for which a line stands
-constexpr i64 GLANCE = 250;       // until the note looks again whether it covers something
-constexpr float SMALLER = 0.85f;  // where the view is full
-constexpr float WIDEST = 900, LINE = 22, BESIDE = 12, ABOVE = 4;
+constexpr i64 READ = 4000;   // milliseconds for which a line stands
+constexpr i64 GLANCE = 250;  // until the note looks again whether it covers something
 
 }  // namespace
 
 Note::Note() : ground_(addPanel({}, Panel::Plate)) {
   setTouchable(false);
   for (GLabel*& label : labels_)
-    label = addLabel({0, 0, WIDEST, LINE}, {},
-                     {.color = Ink::BRIGHT,
-                      .align = Align::Center,
-                      .size = 16,
-                      .bold = true,
-                      .html = true,
-                      .shrinks = true});
+    label = addLabel({}, {},
+                     {.color = Ink::BRIGHT, .align = Align::Center, .size = 16, .bold = true, .html = true});
 }
 
 void Note::tell(const Text& subject, const Text& markup) {
@@ -33,15 +26,10 @@ void Note::tell(const Text& subject, const Text& markup) {
   if (same != lines_.end()) {
     *same = {subject, markup};
   } else {
-    if (lines_.size() == MOST) lines_.erase(std::ranges::min_element(lines_, {}, &Line::until));
+    if (lines_.size() == MOST) lines_.erase(lines_.begin());
     lines_.push_back({subject, markup});
   }
-  Application::runWhenActive(this, [this] {  // nobody reads it before
-    for (Line& line : lines_)
-      if (line.until == 0) line.until = Clock::millis() + READ;
-    setTimeout(this, READ, &Note::refresh);
-    refresh();
-  });
+  refresh();
 }
 
 bool Note::tells(const Text& subject) const {
@@ -54,43 +42,59 @@ void Note::clear() {
 }
 
 void Note::refresh() {
-  std::erase_if(lines_, [](const Line& line) { return line.until != 0 && line.until <= Clock::millis(); });
+  clearTimer(std::exchange(glance_, 0));
+  if (!Application::isActive()) return Application::runWhenActive(this, &Note::refresh);  // nobody reads it
+  const i64 now = Clock::millis();
+  std::erase_if(lines_, [=](const Line& line) { return line.until != 0 && line.until <= now; });
   if (lines_.empty()) return removeFromParent();
-  float width = 0;
-  for (std::size_t i = 0; i < MOST; ++i) {
-    labels_[i]->setText(i < lines_.size() ? lines_[i].markup : Text());
-    labels_[i]->validate();
-    width = std::max(width, labels_[i]->width());
-  }
-  width += 2 * BESIDE;
-  for (std::size_t i = 0; i < MOST; ++i) {
-    labels_[i]->setPosition((width - WIDEST) / 2, ABOVE + LINE * static_cast<float>(i));
-    labels_[i]->validate();
-  }
-  const float middle = x() + ground_->width() / 2;
-  ground_->setSize(width, 2 * ABOVE + LINE * static_cast<float>(lines_.size()));
+  glance_ = setTimeout(this, GLANCE, &Note::refresh);
   const bool isNew = !stage();
-  setX(isNew ? (StageManager::width() - width) / 2 : middle - width / 2);
-  if (isNew) setY(0);
+  const Point top = isNew ? Point{StageManager::width() / 2, 0} : Point{x() + ground_->width() / 2, y()};
   LayerManager::addToLayer(this, LayerManager::LAYER_NAME_TIP);
-  makeWay();
+  if (isNew || stage()->touches().empty())  // what the player drags passes below it
+    makeWay(top);
+  else
+    arrange(*form_);
+  for (std::size_t i = 0; i < lines_.size(); ++i) {
+    i64& until = lines_[i].until;
+    until = i >= form_->lines ? 0 : until != 0 ? until : now + READ;
+  }
   if (isNew) tween(this, 0.25).alphaFrom(0).alpha(1);
 }
 
-void Note::makeWay() {
-  clearTimer(std::exchange(glance_, 0));
-  if (!stage()) return;
-  glance_ = setTimeout(this, GLANCE, &Note::makeWay);
-  if (!stage()->touches().empty()) return;  // what the player drags passes below it
-  const Point size{ground_->width(), ground_->height()};
-  FreePlace place = freePlace({x(), y(), size.x, size.y}, this);
-  float scale = 1;
-  if (place.covers > 0) {
-    const FreePlace smaller = freePlace({x(), y(), size.x * SMALLER, size.y * SMALLER}, this);
-    if (smaller.covers < place.covers) place = smaller, scale = SMALLER;
+void Note::makeWay(Point top) {
+  FreePlace best{{}, std::numeric_limits<float>::max()};
+  for (const Form& form : FORMS) {
+    const Point size = arrange(form);
+    const FreePlace place = freePlace({top.x - size.x / 2, top.y, size.x, size.y}, this);
+    if (place.covers < best.covers) best = place, form_ = &form;
+    if (place.covers == 0) break;
   }
-  setScale(scale);
-  setPosition(place.at.x, place.at.y);
+  arrange(*form_);
+  setPosition(best.at.x, best.at.y);
+}
+
+Point Note::arrange(const Form& form) {
+  constexpr float BESIDE = 12, ABOVE = 4;
+  const std::size_t count = std::min(form.lines, lines_.size());
+  float width = 0, bottom = ABOVE;
+  for (std::size_t i = 0; i < MOST; ++i) {
+    GLabel& label = *labels_[i];
+    label.setText(i < count ? lines_[i].markup : Text());
+    label.setWordWrap(false);  // measured anew, since it may have been narrower
+    label.setMaxWidth(form.width);
+    label.validate();
+    width = std::max(width, label.width());
+  }
+  width += 2 * BESIDE;
+  for (std::size_t i = 0; i < count; ++i) {
+    labels_[i]->setPosition((width - form.width) / 2, bottom);
+    labels_[i]->validate();
+    bottom += labels_[i]->height();
+  }
+  const Point size{width, bottom + ABOVE};
+  ground_->setSize(size.x, size.y);
+  return size;
 }
 
 }  // namespace game

@@ -4,7 +4,8 @@
 namespace game {
 
 // Up to two lines above all views, each of which leaves by itself. The note takes no touches, and it stands
-// where it covers nothing that the player reads, taps or looks at.
+// where it covers nothing that the player reads, taps or looks at. Where there is no room for both lines, they
+// stand there one after the other, wrapped if necessary.
 class Note final : public Container, public Parts {
  public:
   Note();
@@ -23,10 +24,17 @@ class Note final : public Container, public Parts {
     Text subject, markup;
     i64 until = 0;  // 0: not seen yet
   };
+  struct Form {
+    std::size_t lines;  // that stand there at once, from the first on
+    float width;        // at which they are wrapped
+  };
+  static constexpr Form FORMS[] = {{MOST, 900}, {1, 900}, {1, 450}, {1, 300}, {1, 225}};
   void refresh();
-  void makeWay();
+  void makeWay(Point top);          // the middle of its upper edge, if there is room
+  Point arrange(const Form& form);  // returns the size
 
   List<Line> lines_;
+  const Form* form_ = FORMS;
   TimerId glance_ = 0;
   GImage* ground_ = nullptr;
   std::array<GLabel*, MOST> labels_{};

@@ -20,6 +20,7 @@ struct News final : SessionModel<News> {
   struct Told {
     List<Text> names;  // of quests, or of functions; the latest first
     List<BonusInfoData> rewards;
+    std::set<i32> ids = {};  // of quests
   };
   Told quests, rise;
   i32 level = 0;  // 0: no new one
@@ -79,10 +80,11 @@ void tellNews(const Text& text, const List<BonusInfoData>& rewards, const Text& 
               gains.empty() ? text : ColorUtil::addHtmlColor(Ink::TITLE, text) + "\u2003" + gains);
 }
 
-void tellQuest(const Text& title, const List<BonusInfoData>& rewards) {
+void tellQuest(i32 id, const Text& title, const List<BonusInfoData>& rewards) {
   News::Told& quests = News::instance().quests;
   if (!note().tells(QUESTS)) quests = {};
-  if (std::ranges::count(quests.names, title) > 0) return;
+  if (!quests.ids.insert(id).second) return;
+  std::erase(quests.names, title);  // some share their title
   quests.names.insert(quests.names.begin(), title);
   addTo(quests.rewards, rewards);
   tellNews(tr("Quest.finished", StringUtil::join(quests.names, tr("common.comma"))), quests.rewards, QUESTS);

@@ -10,7 +10,7 @@ void tellNews(const Text& text, const List<BonusInfoData>& rewards = {}, const T
 
 // Quests have one line of the note, and so has the lord's level with the functions that it opens: what comes
 // while such a line stands joins it. What arrives during a battle is told afterwards.
-void tellQuest(const Text& title, const List<BonusInfoData>& rewards);
+void tellQuest(i32 id, const Text& title, const List<BonusInfoData>& rewards);
 void tellLevel(i32 level, const List<BonusInfoData>& rewards);
 void tellOpened(const List<Text>& functions);  // by their names
 

@@ -209,7 +209,7 @@ void QuestManager::claimWaiting(i32 screenID) {
   while (const QuestBonusData* waiting = QuestBonusQueue::instance().catchBonusData()) {
     const QuestBonusData quest = *waiting;
     if (!claim(quest.questID)) return;
-    tellQuest(quest.title, quest.bonuses);
+    tellQuest(quest.questID, quest.title, quest.bonuses);
     SoundModelLocator::instance().playSound(SoundType::SOUND_TASKCOMPLETE);
   }
 }

@@ -29,21 +29,24 @@ struct NewsTest : testing::Test, RealmRun {
 
 TEST_F(NewsTest, QuestsHaveOneLineAndTheLordsRiseHasTheOther) {
   const auto gold = [](i32 amount) { return List<BonusInfoData>{{CapitalType::GOLD, amount}}; };
-  tellQuest("First Blood", gold(5));
+  Application::resize(1280, 960);  // there is room for both above the city
+  tellQuest(1, "First Blood", gold(5));
   tellOpened({"Offerings", "Research", "Offerings"});
   pass(1000);
   tellLevel(7, {{CapitalType::SILVER, 300}});
-  tellQuest("Firm Foundations", gold(15));
+  tellQuest(2, "Firm Foundations", gold(15));
+  tellQuest(2, "Firm Foundations", gold(15));
+  tellQuest(3, "First Blood", gold(5));
   pass(1000);
   EXPECT_THAT(
       lines(),
-      ElementsAre(AllOf(HasSubstr("Quest complete: Firm Foundations, First Blood<"), HasSubstr("Gold +20")),
+      ElementsAre(AllOf(HasSubstr("Quest complete: First Blood, Firm Foundations<"), HasSubstr("Gold +25")),
                   AllOf(HasSubstr("You have reached level 7. Now open: Offerings, Research<"),
                         HasSubstr("Silver +300"))));
   tellNews("The walls stand.");
   tellNews("The walls stand.");
   EXPECT_THAT(lines(), ElementsAre(HasSubstr("level 7"), "The walls stand."));
-  pass(3200);
+  pass(3400);
   EXPECT_THAT(lines(), ElementsAre("The walls stand."));
   tellLevel(8, {});
   pass(200);
@@ -51,6 +54,21 @@ TEST_F(NewsTest, QuestsHaveOneLineAndTheLordsRiseHasTheOther) {
 
   MessageManager::instance().logout();
   EXPECT_THAT(lines(), ElementsAre()) << "the next lord has not done this";
+}
+
+TEST_F(NewsTest, WhereBothFindNoRoomTheLinesStandOneAfterTheOther) {
+  Application::resize(1280, 720);
+  tellQuest(1, "Firm Foundations", {{CapitalType::SILVER, 10'000}, {CapitalType::FOOD, 5'000}});
+  tellLevel(7, {});
+  tellOpened({"Offerings", "Research"});
+  pass(3800);
+  EXPECT_THAT(lines(), ElementsAre(HasSubstr("Firm Foundations")));
+  pass(600);
+  EXPECT_THAT(lines(), ElementsAre(HasSubstr("level 7")));
+  pass(3400);
+  EXPECT_THAT(lines(), ElementsAre(HasSubstr("level 7"))) << "its time begins when it is seen";
+  pass(600);
+  EXPECT_THAT(lines(), ElementsAre());
 }
 
 }  // namespace
