@@ -109,7 +109,7 @@ void showTalks(Session& player, i32 tribe) {
               {.percent = talks.percent,
                .desc = say(player,
                            "Gifts turn a chieftain's heart. Once he is won, he rides against the kingdom "
-                           "that he served. | 厚礼可动首领之心。收买完成后，他将出兵攻打旧主。"),
+                           "that he served. | 厚礼可动首领之心。收买完成后，他将攻打旧主。"),
                .cd = talks.cooldown.left(player),
                .mountPurchaseCost = GIFT,
                .mountPurchaseExp2Player = GIFT_EXP,

@@ -41,7 +41,7 @@ void sendEggs(Session& player) {
                    player,
                    "Break an egg and keep what it holds.\nA golden egg takes three hammers and holds more.\n"
                    "Prizes wait in the chest for you.\nEvery 50 gold you spend earns a hammer. | "
-                   "砸开彩蛋即可获得奖励。\n金蛋消耗三把锤子，奖励更丰厚。\n奖励将存入临时宝箱。\n每消费50金"
+                   "砸开彩蛋可得奖励。\n金蛋消耗三把锤子，奖励更丰厚。\n奖励将存入临时宝箱。\n每消费50金"
                    "币获得一把锤子。"),
                .notice = say(player, "Diaochan waits in one of the golden eggs! | 貂蝉就藏在金蛋之中！"),
                .juniorCost = HAMMERS[SILVER],

@@ -168,7 +168,7 @@ constexpr Stratagem KNOWN[] = {
      "诱使敌军以铁索连船，一把大火尽数焚毁。"},
     {"Borrowed Arrows | 草船借箭",
      "Boats full of straw sail through the fog and come home full of the enemy's arrows. | "
-     "乘大雾遣草船近敌营，满载敌军之箭而归。"},
+     "乘大雾遣草船近敌营，满载箭矢而归。"},
     {"Crossing in White | 白衣渡江",
      "Soldiers in the white clothes of merchants cross the river, and no beacon is lit. | "
      "士卒白衣扮作商贾渡江，沿岸烽火台无一示警。"}};

@@ -32,7 +32,7 @@ void sendLotto(Session& player) {
   hero.soldierName = say(player, "Archers | 弓兵");
   hero.skillName = say(player, "Red Cliffs | 火烧赤壁");
   hero.terrainTalentName = say(player, "Rivers | 水战");
-  hero.heroTalent = say(player, "On the water, nobody withstands his fire. | 水战之中，火攻无人能挡。");
+  hero.heroTalent = say(player, "On the water, nobody withstands his fire. | 水战之中，火攻无敌。");
   Of<GC_LUCKY_LOTTERY_PANEL> panel{
       .intentionId = Activity::INSTANCE,
       .leftTime = Activity::secondsLeft(player),

@@ -47,8 +47,8 @@ constexpr Affair AFFAIRS[] = {
      "Bandits have been seen in the hills. The woodcutters will not go out without an escort. | "
      "山中有盗匪出没，樵夫无人护送不敢进山。",
      {{"Lend them twenty spearmen. | 拨二十名枪兵护送。", ZHAO_YUN, CapitalType::WOOD, 2500, 0},
-      {"Hunt the bandits down before they settle. | 趁其立足未稳，进山清剿。", ZHANG_FEI, CapitalType::WOOD,
-       8000, 10}}},
+      {"Hunt the bandits down before they settle. | 趁其未稳，进山清剿。", ZHANG_FEI, CapitalType::WOOD, 8000,
+       10}}},
     {4,
      "The granary keeper swears that the rats took forty sacks. Nobody has seen a rat that large. | "
      "仓吏发誓说老鼠偷走了四十袋粮。可谁也没见过那么大的老鼠。",
@@ -57,12 +57,11 @@ constexpr Affair AFFAIRS[] = {
     {5,
      "An old smith offers to teach his craft before he dies. His price is a house with a view of the river. "
      "| 一位老铁匠愿在有生之年传授技艺，只求一所临河的宅院。",
-     {{"Give him a room behind the forge. | 在铁匠铺后给他一间屋。", HUANG_ZHONG, CapitalType::STEEL, 1500,
-       0},
+     {{"Give him a room behind the forge. | 铁匠铺后给他一间屋。", HUANG_ZHONG, CapitalType::STEEL, 1500, 0},
       {"Give him his house. | 赐他宅院。", LU_XUN, CapitalType::STEEL, 5000, 15}}},
     {6,
      "The people ask for lanterns and music at the full moon. The treasurer asks for silence. | "
-     "百姓请求月圆之夜张灯奏乐，司库却只求清静。",
+     "百姓请求月圆夜张灯奏乐，司库只求清静。",
      {{"Let every street bring its own lanterns. | 令各街自备灯火。", DIAOCHAN, CapitalType::SILVER, 2500, 0},
       {"Open the palace garden for the night. | 开放王宫后苑一夜。", SUN_SHANGXIANG, CapitalType::SILVER,
        8500, 10}}}};

@@ -20,7 +20,7 @@ List<GameNoticeData> notices(const Session& player, const Realm& realm) {
        .content =
            say(player,
                "My lord,\n\nThis realm is small, and it is yours to try everything in. Build, march and lose "
-               "without a care. | 主公：\n\n此地虽小，万事皆可一试。尽管建造、出征，胜负不必挂怀。") +
+               "without a care. | 主公：\n\n此地虽小，万事皆可一试。尽管建造、出征，莫问胜负。") +
            "\n\n<font color='#ffc128'>" + say(player, fate) + "</font>\n\n" +
            say(player, "The heralds | 传令官"),
        .orderNum = 1},

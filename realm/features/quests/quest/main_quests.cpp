@@ -69,7 +69,7 @@ const char* const STORIES[] = {
     "天下之大，岂能偏安一隅。在世界地图攻占一座城池。",
     "The best hero needs a good blade. Give your heroes three pieces of gear. | "
     "名将亦需利器。为武将穿戴三件装备。",
-    "What one smith knows, all should know. Research a technology. | 一匠之巧，当传百匠。研究一项科技。",
+    "What one smith knows, all should know. Research a technology. | 一匠之巧，当传百匠。研究任意一项科技。",
     "Soldiers sweat today so that they need not bleed tomorrow. Drill a hero. | "
     "平时多流汗，战时少流血。训练一次武将。",
     "Leave the rebels no place to hide. Clear five stages of the campaign. | "

@@ -45,7 +45,7 @@ ANSWERS {
                 {.signTimes = loginDays(player),
                  .desc = say(player,
                              "A realm is not built in a day, my lord. Log in on seven days and claim a "
-                             "reward for each. | 主公，基业非一日之功。登录七日，日日有赏。"),
+                             "reward for each. | 基业非一日之功。登录七日，日日有赏。"),
                  .aims = aimsOf(player, days, 1)});
   });
   server.on(CG_AIM_LEVEL, [](Session& player) {

@@ -33,7 +33,7 @@ i32 redBagsHeld(Session& player) {
 
 constexpr const char* RULES =
     "Every 100 gold that you top up earns a chest, and chests earn red packets of gold. | "
-    "每充值100金币可得一个宝箱，宝箱累计达标再送金币红包。";
+    "每充值100金币可得一个宝箱，累计达标再送金币红包。";
 
 void sendPanel(Session& player) {
   player.send(IntentionGCMessage::GC_GOLD_BOX_INTENTION, {.statType = StatType::RECHARGED,

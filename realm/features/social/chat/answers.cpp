@@ -30,7 +30,7 @@ constexpr const char* SMALL_TALK[] = {
     ("My scouts say that Chang'an is open. <font color='#ffc128'>Go, go, go!</font> | "
      "探子来报，长安空虚。<font color='#ffc128'>冲啊！</font>")};
 constexpr const char* COUNTRY_TALK[] = {
-    "Hold the pass until the evening. | 守住关口，撑到傍晚。",
+    "Hold the pass until the evening. | 守住关口到傍晚。",
     "Who has troops to lend? [think] | 谁能借点兵？[think]",
     "Taxes are in. Spend them well. [smile] | 税已入库，省着点花。[smile]"};
 constexpr const char* NEWS[] = {

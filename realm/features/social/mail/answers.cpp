@@ -93,7 +93,7 @@ void fileFirstMails(Session& player) {
       {{CapitalType::GOLD, 50}});
   add(MailType::MAILTYPEPLAYER, PEN_FRIENDS[0], "Wine at the pass? | 关上共饮如何？",
       "We gather at Hulao Pass after dark. Bring your best hero, and no excuses. | "
-      "入夜后在虎牢关集合。带上你最好的武将，不许推辞。");
+      "入夜后在虎牢关集合。带上最好的武将，别推辞。");
 }
 
 Mail* find(Session& player, const Text& uuid) {
