@@ -48,7 +48,7 @@ def outlook(w, h, sky, hills, seed, light):
 
 def terrace():
     host = army(W, 500, 22, 3, '#24120f') + army(W, 530, 32, 6, '#160b09', light='#7a4226')
-    flags = ''.join(banner(x, 540, size, '#9c2a1c', sign, 8) for x, size, sign in ((250, 270, '帥'), (700, 250, '將')))
+    flags = ''.join(banner(x, 540, size, '#9c2a1c', sign, 8) for x, size, sign in ((250, 270, '帅'), (700, 250, '将')))
     return group(outlook(W, 560, ('#1f1626', '#6a3430', '#d98a4c'), '#3a2428', 17, (470, 200)), flags, host,
                   rect(0, 540, W, H - 540, fill=linear('#2a1712', '#120907')), embers(W, 540, 7, 40), dimmed(W, H, 0.8, 0.34))
 
@@ -94,7 +94,7 @@ picture(RESOURCE, 'jiantouBig', 100, 80, use(solid(ARROW, GOLD), 3, 40, 2.6))
 picture(RESOURCE, 'arrowup', 22, 26, use(solid(ARROW, tones('#7fd030')), 11, 25, 0.68, -90))
 picture(RESOURCE, 'arrowdown', 22, 26, use(solid(ARROW, RED), 11, 1, 0.68, 90))
 
-for mastery, (thing, colour) in enumerate(((spear(SILVER), '#8c2a1c'), (shield(BLUE, '守'), '#27407a'), (pennant(GOLD, '帥'), '#2f6b3f')), 1):
+for mastery, (thing, colour) in enumerate(((spear(SILVER), '#8c2a1c'), (shield(BLUE, '守'), '#27407a'), (pennant(GOLD, '帅'), '#2f6b3f')), 1):
     picture('mastery', mastery, 80, 80, use(entry(thing, colour), -6, 0, 1.17))
 
 # The background of a newly recruited hero. It is dark at the bottom, where his portrait fades out.

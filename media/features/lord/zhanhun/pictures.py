@@ -4,7 +4,7 @@ from features.lord.FiveElementsArray.pictures import trigram_ring
 from scenes import gilded
 from things import *
 
-SUITS = (('狼', '#c9973a'), ('熊', '#7d9a3a'), ('虎', '#d8542f'), ('雀', '#c8324f'), ('麟', '#4f6fd8'), ('龍', '#9a4fd8'))
+SUITS = (('狼', '#c9973a'), ('熊', '#7d9a3a'), ('虎', '#d8542f'), ('雀', '#c8324f'), ('麟', '#4f6fd8'), ('龙', '#9a4fd8'))
 
 for suit, (beast, colour) in enumerate(SUITS, 1):
     tone = tones(colour)
