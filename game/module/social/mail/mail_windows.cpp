@@ -234,6 +234,10 @@ class MailTabWindow : public TabWindow {
     addTitle({10, 12, 334}, "MailWindow.mailsList");
     list_ = addList<MailRender>({18, 58, ROW_WIDTH, 384}, {.gap = 4, .empty = {}});
     list_->addEventListener(CHANGE, this, &MailTabWindow::onChoice);
+    // Also by a tap on the letter that is already chosen, such as the one that he answers.
+    list_->addEventListener(TOUCH, this, [this](TouchEvent& event) {
+      if (event.getTouch(list_, TouchPhase::Ended)) setWriting(false);
+    });
     deleteAll_ = addButton({10, 458, 162}, "MailWindow.deleteAll", &MailTabWindow::deleteAll,
                            {.style = Looks::SECOND_BUTTON});
     if (type_ == MailType::MAILTYPEPLAYER)
@@ -292,9 +296,7 @@ class MailTabWindow : public TabWindow {
   }
   void onChoice() {
     const auto* mail = list_->chosen<MailInfoData>();
-    if (isFilling_ || !mail) return;
-    setWriting(false);
-    showMails(mail->uuid);
+    if (!isFilling_ && mail) showMails(mail->uuid);
   }
   void checkHasNewMail() {
     if (!box_.mails) return;
