@@ -155,7 +155,7 @@ ANSWERS {
   });
   auto price = [](Session& player, const List<i32>& parameters) {
     const Choice* choice = parameters.empty() ? nullptr : choiceOf(governmentOf(player), parameters[0]);
-    return choice ? choice->gold : 0;
+    return choice ? choice->gold : refuse(player, "This affair is already settled. | 此政务已处理。");
   };
   server.sells(ConsumeType::ADOPT_EVENT, price, [](Session& player, const List<i32>& parameters) {
     if (!parameters.empty()) adopt(player, parameters[0]);
