@@ -73,12 +73,14 @@ class TokenDialog : public DialogFlat {
 
   void fight() {
     const List<i32> heroIds = heroes_->chosenIds();
-    if (time_->secondsLeft() <= 0)
+    if (time_->secondsLeft() <= 0) {
+      TipManager::bubble(noneLeft_);
       onTooLate(tokenID_);
-    else if (heroIds.empty())
+    } else if (heroIds.empty()) {
       return TipManager::bubble(tr("CrossBattle.nocard"), this);
-    else
+    } else {
       answer(tokenID_, heroIds);
+    }
     close();
   }
 
