@@ -66,7 +66,7 @@ Funds& fundsOf(Session& player) {
   Funds& funds = kept<Funds>(player, "dynastyFunds");
   if (funds.time.isNew(player)) {
     if (funds.own > 0 && !funds.isPaid)
-      sendLetter(player, "The throne's funds are closed | 建国筹备已结束",
+      sendLetter(player, "The throne's fund is closed | 建国筹备已结束",
                  "This is for your rank among the donors. | 这是您的捐献排名奖励。", prizeOfDonor(OWN_PLACE));
     funds = {.time = funds.time};
   }
