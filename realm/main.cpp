@@ -46,6 +46,7 @@ bool isOffScreen(char** command) {
 // Runs the client with the realm's addresses before its own options. Off screen it never outlives the realm;
 // in a window it stays, and tells the player that the connection is lost.
 pid_t start(char** command, const realm::Realm& realm) {
+  const bool staysOffScreen = isOffScreen(command);
   const Text web = realm.web.url();
   Text language = "en_US";
   bool isIos = false;  // which reads its list in another form
@@ -69,7 +70,6 @@ pid_t start(char** command, const realm::Realm& realm) {
   for (Text& option : options) arguments.push_back(option.data());
   while (*++command) arguments.push_back(*command);
   arguments.push_back(nullptr);
-  const bool staysOffScreen = isOffScreen(command);
   if (staysOffScreen && !realm.keepsLords) seedRandom(SEED);
   pid_t child = ::fork();
   if (child != 0) return child;
