@@ -7,12 +7,14 @@
 #include "engine/codec/json.h"
 #include "engine/core/random.h"
 #include "game/constant/battle_codes.h"
+#include "game/constant/game_func_type.h"
 #include "game/model/capital_type.h"
 #include "game/service/battle_type_manager.h"
 #include "realm/server/belongings.h"
 #include "realm/server/deeds.h"
 #include "realm/server/heroes.h"
 #include "realm/server/leaps.h"
+#include "realm/server/waiting.h"
 #include "realm/server/words.h"
 
 namespace realm {
@@ -420,11 +422,16 @@ Text Fight::adviceAfterDefeat() const {
                "Heroes who stayed in the camp: {0}. Send them into battle, too. | "
                "有{0}名武将留营未战，下次请一同出战。",
                idle);
-  if (hasFewTroops)
-    return say(player_,
-               "Your troops were not full. \"Refill troops\" before a battle costs 5 gold, \"Refill\" under "
-               "Heroes is free. | "
-               "我军兵力未满。战前可花5金币“一键补兵”，也可在武将界面免费“募兵”。");
+  if (hasFewTroops) {
+    const bool hasButton = BattleTypeManager::OnekeyRecruit.has(battle_.type) &&
+                           isOpen(player_.role(), GameFuncType::ONE_KEY_RECRUIT);
+    return say(player_, hasButton
+                            ? "Your troops were not full. \"Refill troops\" before a battle costs 5 gold, "
+                              "\"Refill\" under Heroes is free. | "
+                              "我军兵力未满。战前可花5金币“一键补兵”，也可在武将界面免费“募兵”。"
+                            : "Your troops were not full. \"Refill\" under Heroes is free. | "
+                              "我军兵力未满。可在武将界面免费“募兵”。");
+  }
   if (heroes.size() < battle_.enemies.size())
     return say(player_,
                "The enemy had more heroes than you. Recruit some in the tavern. | "

@@ -897,5 +897,19 @@ TEST_F(CampaignTest, AllHeroesWithGoodOrdersWinEachRaidWhenItOpensAndOneAloneDoe
   }
 }
 
+TEST_F(CampaignTest, TheBeatenAreToldOnlyOfButtonsThatTheyHave) {
+  using testing::HasSubstr;
+  const auto advice = [&] {
+    muster(5, {{Roster::GUAN_YU, 1}});
+    Hero& hero = lord->role().heroes.front();
+    hero.losses = dataOf(*lord, hero)->hpMax * 4 / 5;
+    EXPECT_FALSE(wins(101));
+    return client->hear(BattleGCMessage::GC_BATTLE_FINISH_REWARD).extraPrompt;
+  };
+  EXPECT_THAT(advice(), AllOf(HasSubstr("\"Refill\""), Not(HasSubstr("Refill troops"))));
+  lord->role().functions.push_back(GameFuncType::ONE_KEY_RECRUIT);
+  EXPECT_THAT(advice(), HasSubstr("Refill troops"));
+}
+
 }  // namespace
 }  // namespace realm
