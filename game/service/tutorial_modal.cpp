@@ -7,6 +7,7 @@
 #include "framework/logger/log.h"
 #include "game/component/kit.h"
 #include "game/component/managers/layer_manager.h"
+#include "game/component/managers/window_manager.h"
 #include "game/constant/ui_name_type.h"
 #include "game/model/login_model_locator.h"
 
@@ -203,6 +204,10 @@ void TutorialModal::tryPointing() {
 void TutorialModal::follow() {
   if (!target_) return hide();
   if (const Rect now = targetBounds(); now != drawn_) draw(drawn_ = now, how_);
+  // A window that opens by itself over the target lies below the tips.
+  const bool isCovered = WindowManager::isOpen(WindowManager::currentWindow()) &&
+                         !target_->isInside(WindowManager::windowNavigator()->container());
+  tutorialTip->setVisible(isMask || !isCovered);
 }
 
 Rect TutorialModal::targetBounds() const {

@@ -146,6 +146,20 @@ TEST_F(Tutorial, TheGuideWaitsASecondForItsTargetAndLeavesWithIt) {
   EXPECT_FALSE(isCovered({405, 340}));
 }
 
+TEST_F(Tutorial, ATipIsHiddenWhileAWindowCoversItsTarget) {
+  TutorialModal::instance().pointTarget(UIModelLocator::instance().getUI("are_palace"),
+                                        {.tip = "Your palace"});
+  pass(1000);
+  EXPECT_TRUE(find("Your palace"));
+  WindowManager::showWindow(WindowType::WINDOW_HERO);
+  pass(2000);
+  EXPECT_FALSE(find("Your palace"));
+  WindowManager::hideAllWindow();
+  pass(1000);
+  EXPECT_TRUE(find("Your palace"));
+  TutorialModal::instance().hide();
+}
+
 TEST_F(Tutorial, TheTipNeverTakesTheTapsOfItsTarget) {
   TutorialModal& guide = TutorialModal::instance();
   Container* layer = LayerManager::getLayer(LayerManager::LAYER_NAME_TOP);
