@@ -503,6 +503,20 @@ TEST_F(CityTest, CallsToArmsComeOnceADay) {
   EXPECT_NEAR(secondsLeft(), 1800, 10);
 }
 
+TEST_F(CityTest, TheFarArmysWarWaitsForALordWhoMayTakePart) {
+  using CrossexpeditionGCMessage::GC_CROSS_EXPEDITION_STATE;
+  int stages = 0;
+  Owner owner;
+  realm.server.said.add(&owner, [&](i32 id) { stages += id == GC_CROSS_EXPEDITION_STATE.id; });
+  std::erase(lord->functions, GameFuncType::CROSS_WORLD_FARARMY);
+  for (int i = 0; i < 3; ++i) passTime(1'800'000);
+  client.hear(CommonGCMessage::GC_PING);
+  EXPECT_EQ(stages, 0) << "the client leaves the map at some of them";
+  lord->functions.push_back(GameFuncType::CROSS_WORLD_FARARMY);
+  passTime(2'430'000);
+  EXPECT_EQ(client.hear(GC_CROSS_EXPEDITION_STATE).state, FarArmyState::COUNTDOWN);
+}
+
 TEST_F(CityTest, TheBuildersGoOnWhenTheirLordIsBack) {
   client.say(AreaCGMessage::CG_START_AUTO_UPGRADE, 1);
   EXPECT_GT(client.hear(AreaGCMessage::GC_BUILDING_UPGRADE_QUEUE).autoLeft, 0);

@@ -15,6 +15,7 @@
 #include "realm/server/phases.h"
 #include "realm/server/realm.h"
 #include "realm/server/sides.h"
+#include "realm/server/waiting.h"
 #include "realm/server/words.h"
 
 namespace realm {
@@ -276,6 +277,8 @@ void assault(Session& player, const List<Long>& heroes, i32 capital) {
 // Starts the next stage when it is due. Attacker and defender alternate from war to war.
 void goOn(Session& player) {
   War& war = warOf(player);
+  // The war waits for those who may take part: its stages make the client leave the map.
+  if (!isOpen(player.role(), GameFuncType::CROSS_WORLD_FARARMY)) return war.phases.enter(player, war.stage);
   const i32 now = war.phases.now(player);
   // The end of the war would interrupt the battle view.
   if (now == war.stage || isWatchingBattle(player)) return;
