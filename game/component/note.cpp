@@ -10,7 +10,7 @@ namespace game {
 namespace {
 
 constexpr i64 READ = 4000;   // milliseconds for which a line stands
-constexpr i64 GLANCE = 250;  // until the note looks again whether it covers something
+constexpr i64 GLANCE = 100;  // until the note looks again whether it covers something
 
 }  // namespace
 
