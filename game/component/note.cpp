@@ -50,7 +50,7 @@ void Note::refresh() {
   glance_ = setTimeout(this, GLANCE, &Note::refresh);
   const bool isNew = !stage();
   const Point top = isNew ? Point{StageManager::width() / 2, 0} : Point{x() + ground_->width() / 2, y()};
-  LayerManager::addToLayer(this, LayerManager::LAYER_NAME_TIP);
+  if (isNew) LayerManager::addToLayer(this, LayerManager::LAYER_NAME_TIP);
   if (isNew || stage()->touches().empty())  // what the player drags passes below it
     makeWay(top);
   else
