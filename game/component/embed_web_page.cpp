@@ -31,7 +31,7 @@ void EmbedWebPage::initialize() {
                                 {.style = Looks::PAPER_BODY, .align = Align::Center, .shrinks = true});
   outside_->addButton({NOTE.x / 2 - 100, 176, 200}, "WebPage.copy", [this] {
     Clipboard::setText(url_);
-    TipManager::bubble(tr("WebPage.copied"));
+    TipManager::bubble(tr("WebPage.copied"), nullptr, {.color = ColorUtil::GREEN});
   });
   takes(WEB_PAGE, &EmbedWebPage::load);
 }

@@ -15,6 +15,7 @@
 #include "game/component/managers/screen_manager.h"
 #include "game/component/managers/window_manager.h"
 #include "game/constant/application_cmd.h"
+#include "game/constant/color_util.h"
 #include "game/constant/shell_events.h"
 #include "game/constant/window_type.h"
 #include "game/model/jue_wei_model_locator.h"
@@ -309,7 +310,7 @@ void LoginManager::bindAccountResult(i8 success, const Text& message) {
     login().isQuickUser = false;
     if (!newId.empty()) login().userID = newId;
     SystemManager::saveModel(login());
-    return TipManager::bubble(tr("system.accountBindSucceed"));
+    return TipManager::bubble(tr("system.accountBindSucceed"), nullptr, {.color = ColorUtil::GREEN});
   }
   if (login().isFacebook) FacebookManager::getInstance().logoutFacebook();
   if (login().hasToken()) login().platformUid = login().fbToken = login().appleToken = "";

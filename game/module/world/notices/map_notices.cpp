@@ -71,7 +71,7 @@ class InterSectionDialog final : public DialogFlat {
 
   void confirm() {
     AutoassistCGMessage::CG_AUTO_ATTACK_CITY_NEW(fork_.destination.id, fork_.crossings[chosen_].id, 1);
-    TipManager::bubble(tr("InterSection.tips", fork_.destination.name));
+    TipManager::bubble(tr("InterSection.tips", fork_.destination.name), nullptr, {.color = ColorUtil::GREEN});
     close();
   }
 
