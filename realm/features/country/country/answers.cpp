@@ -201,12 +201,9 @@ ANSWERS {
     if (all.phases.hasBegun() && all.phases.now(player) != all.told) tellPhase(player);
   });
   server.on(CG_SHOW_COUNTRY_INFO, [](Session& player, i32 country) {
-    player.send(GC_SHOW_COUNTRY_INFO, {.country = static_cast<i16>(country),
-                                       .level = 3,
-                                       .maxLevel = 10,
-                                       .exp = 2600,
-                                       .maxExp = 4000,
-                                       .bonusReceived = 1});
+    player.send(
+        GC_SHOW_COUNTRY_INFO,
+        {.country = static_cast<i16>(country), .level = 3, .maxLevel = 10, .exp = 2600, .maxExp = 4000});
     player.send(
         GC_COUNTRY_HELP_DESC,
         {.desc = {
