@@ -233,7 +233,7 @@ TEST_F(Court, AnAreaHasItsHammerAndBuildsByItself) {
 
   tap("btn_autoBuild4");
   tell(GC_BUILDING_UPGRADE_QUEUE, {.autoLeft = 3, .slots = {}});
-  EXPECT_EQ(seen({"Upgrades left: 3", "Upgrading...", "Auto upgrade"}), "Upgrades left: 3, Upgrading...");
+  EXPECT_EQ(seen({"In queue: 3", "Upgrading...", "Auto upgrade"}), "In queue: 3, Upgrading...");
   tap("btn_autoBuild4");
   EXPECT_THAT(asked(), ElementsAre("CG_START_AUTO_UPGRADE 4", "CG_STOP_AUTO_UPGRADE"));
 }
