@@ -284,7 +284,10 @@ void offerBattle(Session& player, Battle battle) {
 void startPreparedBattle(Session& player, List<Long> heroes) {
   std::optional<Battle>& prepared = theatres[&player].prepared;
   if (!prepared) return;
-  if (heroes.empty()) return tell(player, "Send at least one hero. | 请至少派出一名武将");
+  if (heroes.empty())
+    return tell(player,
+                "Send at least one hero. Troops are refilled under \"Heroes\". | "
+                "请至少派出一名武将。兵力不足时可在武将界面“募兵”。");
   std::erase_if(heroes, [&](Long uuid) {
     const Hero* hero = findHero(player.role(), uuid);
     return hero && !isFree(player, *prepared, hero->heroID);
