@@ -3,7 +3,6 @@
 #include "realm/server/belongings.h"
 #include "realm/server/phases.h"
 #include "realm/server/realm.h"
-#include "realm/server/words.h"
 
 namespace realm {
 namespace {
@@ -49,8 +48,7 @@ void collect(Session& player, i32 most) {
   if (count > 0) {
     player.role().features["provisionsEmptyAt"] = emptyAt(player) + count * HOUR;
     for (BonusInfoData& bonus : info.bonuses) bonus.bonusValue *= count;
-    give(player, info.bonuses);
-    tell(player, "Supplies: {0} food. | 领取补给：粮食{0}", info.bonuses.front().bonusValue);
+    reward(player, info.bonuses);
   }
   player.send(WorldGCMessage::GC_PROVISION_INFO, {.provision = provisionsOf(player)});
 }
