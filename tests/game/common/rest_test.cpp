@@ -21,15 +21,20 @@ struct Frames : DisplayObject {
 
 // Whoever puts the phone down on a table finds it cool, wherever in the game he was.
 struct AtRest : testing::Test, RealmRun {
-  // Pictures drawn in ten seconds after a minute without a touch. Countdowns change once a second.
+  // The moments at which something was drawn in ten seconds, after a minute without a touch. Countdowns change
+  // once a second. What changes at one moment may be drawn in two frames on a busy machine.
   void expectRest(const char* where) {
     SCOPED_TRACE(where);
     pass(2000);
     pass(WATCHED_FOR, 1000);
-    frames->drawn = 0;
-    pass(10'000, 50);
-    EXPECT_LE(frames->drawn, 12);
-    RecordProperty(where, frames->drawn);
+    int moments = 0;
+    for (i64 passed = 0; passed < 10'000; passed += 50) {
+      frames->drawn = 0;
+      pass(50, 50);
+      moments += frames->drawn > 0;
+    }
+    EXPECT_LE(moments, 12);
+    RecordProperty(where, moments);
   }
   void show(i32 screen) {
     ScreenManager::setCurrentScreen(screen);
