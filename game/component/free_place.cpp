@@ -40,7 +40,9 @@ struct Scenery {
       const Rect place = object.contentBounds(matrix);
       if (dynamic_cast<const TextRenderer*>(&object)) return take(place, shown);
       if (!container && place.grown(SPACE).intersected(stage) == stage) return taken.clear();  // a mask
-      if (isSeen && area(place) < area(stage) / 5) return take(place, shown);
+      // Part of something as large as the palace may be covered, but not its name.
+      const float most = area(stage) / (isPicture ? 5 : 20);
+      if (isSeen && area(place) < most) return take(place, shown);
       if (isPicture && area(place) < area(stage) / 2) return take(faceIn(place), shown);
     }
     if (container)

@@ -11,7 +11,7 @@ struct FreePlace {
 
 // Where an object covers nothing that the player reads, taps or looks at, in design pixels: at the place that
 // is wanted if that is free, otherwise as high and as near to the middle as possible. What lies under a mask
-// does not count, nor does `self`.
+// does not count, nor do parts of something as large as the palace, nor `self`.
 FreePlace freePlace(const Rect& wanted, const DisplayObject* self);
 
 }  // namespace game

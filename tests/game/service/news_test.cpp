@@ -58,6 +58,12 @@ TEST_F(NewsTest, QuestsHaveOneLineAndTheLordsRiseHasTheOther) {
 
 TEST_F(NewsTest, WhereBothFindNoRoomTheLinesStandOneAfterTheOther) {
   Application::resize(1280, 720);
+  Container* window = LayerManager::getLayer(LayerManager::LAYER_NAME_WINDOW);
+  for (float y = 0; y < 720; y += 60) {  // between two of these is room for one
+    auto* text = window->add<GLabel>();
+    text->setText(Text(150, 'M'));
+    text->setY(y);
+  }
   tellQuest(1, "Firm Foundations", {{CapitalType::SILVER, 10'000}, {CapitalType::FOOD, 5'000}});
   tellLevel(7, {});
   tellOpened({"Offerings", "Research"});
