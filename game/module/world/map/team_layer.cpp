@@ -33,6 +33,7 @@ TeamLayer::TeamLayer(const WorldModel& model, const CityLayer& cities) : model_(
                   [this](const auto& told) { remove(deathArmies_, told.teamShowInfo.teamId); });
   NResponder::add(GC_BAG_TRANS_CARRIAGE, this, &TeamLayer::updateCarriage);
   NResponder::add(GC_WORLD_CITY_INFO_UPDATE, this, &TeamLayer::removeCarriages);
+  NResponder::add(SETTING_WINDOW_LOGOUT_GAME, this, &TeamLayer::onLogout);
 }
 
 void TeamLayer::init() {
@@ -103,6 +104,13 @@ void TeamLayer::removeCarriage(i32 country) { removeArmy(carriages_.extract(coun
 
 void TeamLayer::removeCarriages() {
   while (!carriages_.empty()) removeCarriage(carriages_.begin()->first);
+}
+
+void TeamLayer::onLogout() {
+  expeditions_.clear();
+  deathArmies_.clear();
+  carriages_.clear();
+  removeAllSoldier();
 }
 
 }  // namespace game

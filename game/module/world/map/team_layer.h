@@ -27,6 +27,7 @@ class TeamLayer final : public ArmyLayer {
   void updateCarriage(const Of<BagtransGCMessage::GC_BAG_TRANS_CARRIAGE>& told);
   void removeCarriage(i32 country);
   void removeCarriages();
+  void onLogout();
 
   const WorldModel& model_;
   const CityLayer& cities_;

@@ -1,6 +1,7 @@
 #include <gmock/gmock.h>
 #include <gtest/gtest.h>
 
+#include "game/base/country_names.h"
 #include "game/component/countdown.h"
 #include "game/component/managers/window_manager.h"
 #include "game/constant/application_cmd.h"
@@ -11,7 +12,9 @@
 #include "game/model/world/world_model_locator.h"
 #include "game/module/world/map/city_layer.h"
 #include "game/module/world/map/world_base.h"
+#include "game/net/message/bagtrans.h"
 #include "game/net/message/buff.h"
+#include "game/net/message/deadcorps.h"
 #include "game/net/message/dynasty.h"
 #include "game/service/message_manager.h"
 #include "realm/features/world/map/maps.h"
@@ -428,6 +431,21 @@ TEST_F(OnTheMap, AnOfferToConquerWaitsForTheBattleScreenButNotPastTheLogout) {
   pass(1000);
   visitBattle();
   EXPECT_EQ(offers, 1);
+}
+
+TEST_F(OnTheMap, TheServersArmiesLeaveTheMapAtLogout) {
+  WorldBase& map = enter(MapKind::Home);
+  tell(GC_DEADCORPS_SHOW_LIST,
+       {.teamShowInfo = {{.teamId = "1", .name = "Death Corps", .countryIndex = 1, .cityId = CHENGDU}}});
+  tell(GC_BAG_TRANS_CARRIAGE, {.curCityId = CHENGDU, .country = BattleType::COUNTRY_SHU});
+  mediator.resetMapPlaceByID(CHENGDU);
+  pass(FRAME);
+  const Text carriage = tr("World.carriage", BattleType::getCountryName(BattleType::COUNTRY_SHU));
+  EXPECT_TRUE(find("Death Corps", map));
+  EXPECT_TRUE(find(carriage, map));
+  MessageManager::instance().logout();
+  EXPECT_FALSE(find("Death Corps", map));
+  EXPECT_FALSE(find(carriage, map));
 }
 
 }  // namespace
