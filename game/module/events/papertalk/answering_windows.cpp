@@ -121,7 +121,7 @@ class SubjectWindow final : public DialogFlat {
     constexpr Words LINES[] = {{}, "PaperTalk.titleRaised", "PaperTalk.titleRaised1"};
     const TimerClock* clock = TimerManager::getClock(ClockType::CLOCK_PAPER_TALK_SUBJECT_WINDOW);
     if (clock && (state_.state == QUIZ_FIRST_HALF || state_.state == QUIZ_SECOND_HALF))
-      time_->setText(tr(LINES[state_.state], std::lround(clock->leftTime() / 1000)));
+      time_->setText(tr(LINES[state_.state], clock->leftTimeSecond()));
   }
   void onTimeUp() {
     TimerManager::removeClock(ClockType::CLOCK_PAPER_TALK_SUBJECT_WINDOW);
