@@ -36,13 +36,14 @@ bool ActivityManager::hasRunningActivity(i32 activityType) const {
   });
 }
 
-bool ActivityManager::hasAtkAndDefTaskByCityId(i32 cityId) const {
-  return std::ranges::any_of(activities, [&](const ActivityInfoData& activity) {
+const ActivityInfoData* ActivityManager::fightFor(const List<ActivityInfoData>& activities, i32 cityId) {
+  auto fight = std::ranges::find_if(activities, [=](const ActivityInfoData& activity) {
     const bool isForCity = activity.activityType == ActivityType::CITY_ATK_DEF ||
                            activity.activityType == ActivityType::XIANGYANG_ZHAN;
     return isForCity && isInProgress(activity) && !activity.parameters.empty() &&
            Value(activity.parameters[0]).toInt() == cityId;
   });
+  return fight == activities.end() ? nullptr : &*fight;
 }
 
 bool ActivityManager::hasRandomTaskByCityId(i32 cityId) const {

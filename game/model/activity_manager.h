@@ -17,7 +17,9 @@ class ActivityManager final : public SessionModel<ActivityManager> {
   bool inActTime() const;             // true if an activity is in progress
   bool needTip() const;               // true if an activity is in progress or a bonus is available
   bool hasRunningActivity(i32 activityType) const;
-  bool hasAtkAndDefTaskByCityId(i32 cityId) const;
+  // The running activity among these that is a fight for the city, if any.
+  static const ActivityInfoData* fightFor(const List<ActivityInfoData>& activities, i32 cityId);
+  bool hasAtkAndDefTaskByCityId(i32 cityId) const { return fightFor(activities, cityId) != nullptr; }
   List<i32> CITY_ATK_DEF;  // cities that the map marks for an activity
 
   List<ColonyCityMsgInfoData> colonyCitieData;

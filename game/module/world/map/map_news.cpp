@@ -1,7 +1,6 @@
 #include "game/module/world/map/map_news.h"
 
 #include "game/base/timer_manager.h"
-#include "game/constant/activity_type.h"
 #include "game/model/activity_manager.h"
 #include "game/model/national_treasure_model_locator.h"
 #include "game/model/world/cross_models.h"
@@ -31,15 +30,8 @@ const AlwaysHears raids{
 
 const ActivityInfoData* MapNews::fightFor(const WorldModel& map, i32 cityId) {
   if (map.isCrossCountry ? !crossCountry().isInBattle : map.kind() != MapKind::Home) return nullptr;
-  for (const ActivityInfoData& activity :
-       map.isCrossCountry ? crossCountry().activities : ActivityManager::instance().activities) {
-    const bool isFight = activity.activityType == ActivityType::CITY_ATK_DEF ||
-                         activity.activityType == ActivityType::XIANGYANG_ZHAN;
-    if (isFight && activity.status == ActivityStatus::IN_PROGRESS && !activity.parameters.empty() &&
-        Value(activity.parameters.front()).toInt() == cityId)
-      return &activity;
-  }
-  return nullptr;
+  return ActivityManager::fightFor(
+      map.isCrossCountry ? crossCountry().activities : ActivityManager::instance().activities, cityId);
 }
 
 }  // namespace game
