@@ -18,9 +18,9 @@ void buyFor(Owner& view, const PaidAction& action, const List<i32>& parameters, 
 //   buy(this, ConsumeType::COLLECT_TOKEN, {intentionId, 1});
 //   buy(this, ConsumeType::BLOC_INSPIRE, {}, &BlocDialog::inspire, &BlocDialog::enableButtons);
 // Calls one of the two callbacks once, or neither if the view or session has ended or the view has started
-// another purchase. If no price arrives in time, the purchase counts as declined, even if it is confirmed
-// afterwards. Each callback is a method of the view, a lambda or nullptr. When a view that hears the yes
-// ends, so does the question.
+// another purchase. If no price arrives in time, onNo is called at once; a price that comes later is asked
+// about all the same, and its answer is heard, too. Each callback is a method of the view, a lambda or
+// nullptr. When a view that hears the yes ends, so does the question.
 template <class O, class Y = std::nullptr_t, class N = std::nullptr_t>
 void buy(O* view, const PaidAction& action, const List<i32>& parameters = {}, Y onYes = nullptr,
          N onNo = nullptr) {

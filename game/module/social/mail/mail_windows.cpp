@@ -234,9 +234,10 @@ class MailTabWindow : public TabWindow {
     addTitle({10, 12, 334}, "MailWindow.mailsList");
     list_ = addList<MailRender>({18, 58, ROW_WIDTH, 384}, {.gap = 4, .empty = {}});
     list_->addEventListener(CHANGE, this, &MailTabWindow::onChoice);
-    // Also by a tap on the letter that is already chosen, such as the one that he answers.
+    // A tap on the letter that is already chosen, such as the one that he answers, changes no choice.
     list_->addEventListener(TOUCH, this, [this](TouchEvent& event) {
-      if (event.getTouch(list_, TouchPhase::Ended)) setWriting(false);
+      const auto* chosen = list_->rendererAt(list_->selectedIndex());
+      if (chosen && event.getTouch(chosen, TouchPhase::Ended)) setWriting(false);
     });
     deleteAll_ = addButton({10, 458, 162}, "MailWindow.deleteAll", &MailTabWindow::deleteAll,
                            {.style = Looks::SECOND_BUTTON});
@@ -296,7 +297,9 @@ class MailTabWindow : public TabWindow {
   }
   void onChoice() {
     const auto* mail = list_->chosen<MailInfoData>();
-    if (!isFilling_ && mail) showMails(mail->uuid);
+    if (isFilling_ || !mail) return;
+    setWriting(false);
+    showMails(mail->uuid);
   }
   void checkHasNewMail() {
     if (!box_.mails) return;
