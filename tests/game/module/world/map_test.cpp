@@ -6,6 +6,7 @@
 #include "game/component/managers/window_manager.h"
 #include "game/constant/application_cmd.h"
 #include "game/constant/window_type.h"
+#include "game/model/activity_manager.h"
 #include "game/model/game_func_model_locator.h"
 #include "game/model/player_model_locator.h"
 #include "game/model/world/cross_models.h"
@@ -138,6 +139,19 @@ TEST_F(OnTheMap, OverlaysGiveWayAndComeBackAndEndWithTheirClocks) {
   WorldBase& map = enter(MapKind::Home);
   model.updateRandomEventData({{.cityId = TONGGUAN, .eventIcon = 1001, .eventFinishTime = 60}});
   EXPECT_TRUE(shows(map, TONGGUAN, "random_event_award"));
+
+  auto& country = ActivityManager::instance();
+  ActivityInfoData fight{.activityType = ActivityType::CITY_ATK_DEF,
+                         .status = ActivityStatus::IN_PROGRESS,
+                         .parameters = {std::to_string(TONGGUAN)}};
+  country.set(country.activities, {fight});
+  EXPECT_TRUE(shows(map, TONGGUAN, "rush"));
+  EXPECT_FALSE(shows(map, TONGGUAN, "random_event_award"));
+  fight.status = ActivityStatus::DECIDED;
+  country.set(country.activities, {fight});
+  EXPECT_FALSE(shows(map, TONGGUAN, "rush"));
+  EXPECT_TRUE(shows(map, TONGGUAN, "random_event_award"));
+
   tell(GC_PEOPLE_SENTIMENT_CITY_STATE, {.events = {{.eventType = 2, .cityId = TONGGUAN, .countDown = 10}}});
   EXPECT_TRUE(shows(map, TONGGUAN, "mq_peopublic"));
   EXPECT_FALSE(shows(map, TONGGUAN, "random_event_award"));
