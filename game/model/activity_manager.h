@@ -20,7 +20,6 @@ class ActivityManager final : public SessionModel<ActivityManager> {
   // The running activity among these that is a fight for the city, if any.
   static const ActivityInfoData* fightFor(const List<ActivityInfoData>& activities, i32 cityId);
   bool hasAtkAndDefTaskByCityId(i32 cityId) const { return fightFor(activities, cityId) != nullptr; }
-  List<i32> CITY_ATK_DEF;  // cities that the map marks for an activity
 
   List<ColonyCityMsgInfoData> colonyCitieData;
   Ref<TimerClock> _tunTianEventTime;  // remaining time of the colonies' current stage
