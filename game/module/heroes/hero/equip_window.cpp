@@ -36,6 +36,7 @@ struct EquipCommonItem final : RowOf<CommonItem> {
     for (const AttrDescSpecData& skill : item.specAttrs)
       levels += (levels.empty() ? "Lv." : " / ") + std::to_string(skill.level);
     skills->setText(levels);
+    attributes->setMaxWidth(levels.empty() ? 424 : skills->x() - 8 - attributes->x());
     worn->setVisible(isWorn(item));
   }
   GImage* ground = addPanel({0, 0, 540, 102}, Panel::Card);
