@@ -136,7 +136,7 @@ void sendDonations(Session& player) {
                .taskTitle = say(player, "Supplies for the march | 筹备军资"),
                .taskDesc = say(player,
                                "Tokens call reinforcements, phantoms fight beside your heroes. | "
-                               "援军令可召来幻影，与武将并肩作战。"),
+                               "援军令可召来援军，幻影助武将作战。"),
                .donateTokenNum = war.tokens,
                .donateTokenCeiling = MOST_GIFTS,
                .donateTokenGold = TOKEN_GOLD,
