@@ -830,6 +830,7 @@ struct CampaignTest : RealmTest {
   Owner owner;
 
   CampaignTest() {
+    Clock::useManual();  // no timer draws random numbers, so every machine fights the same battles
     seedRandom(1);
     realm.teachesNewcomers = true;
     realm.server.speaksUnasked = false;
@@ -843,6 +844,8 @@ struct CampaignTest : RealmTest {
     realm.server.answered.add(&owner, [this] { ++answers; });
     battleEnded().add(&owner, [this](Session&, const Outcome& outcome) { isWon = outcome.isVictory; });
   }
+
+  ~CampaignTest() override { Clock::useSystem(); }
 
   void muster(i32 level, const List<Recruit>& army) {
     Role& role = lord->role();
