@@ -31,7 +31,7 @@ const Driver::Command Driver::COMMANDS[] = {
     {"show", 2, &Driver::show},     {"quit", 1, &Driver::quit},   {"network", 2, &Driver::network},
     {"open", 3, &Driver::open},     {"web", 2, &Driver::network}, {"service", 3, &Driver::service},
     {"close", 1, &Driver::close},   {"wheel", 3, &Driver::wheel}, {"sdk", 2, &Driver::sdk},
-    {"resize", 3, &Driver::resize},
+    {"resize", 3, &Driver::resize}, {"mouse", 2, &Driver::mouse},
 };
 
 Driver::Driver(const Text& script, bool isWatched) : isWatched_(isWatched) {
@@ -141,7 +141,7 @@ Driver::Result Driver::play() {
   while (!finger_.empty() && finger_.front().at <= Clock::millis()) {
     touched_ = std::chrono::steady_clock::now();
     workAtTouch_ = std::clock();
-    Application::touch(1, finger_.front().phase, finger_.front().pixel);
+    Application::touch(pointer_, finger_.front().phase, finger_.front().pixel);
     finger_.pop_front();
   }
   return {};
@@ -150,6 +150,7 @@ Driver::Result Driver::play() {
 void Driver::move(Point from, Point to, i64 ms) {
   i64 now = Clock::millis();
   isTouching_ = true;
+  if (pointer_ == MOUSE) finger_.push_back({now, TouchPhase::Hover, from});
   finger_.push_back({now, TouchPhase::Began, from});
   for (i64 time = FRAME; time < ms && from != to; time += FRAME) {
     float share = static_cast<float>(time) / static_cast<float>(ms);
@@ -159,4 +160,6 @@ void Driver::move(Point from, Point to, i64 ms) {
   }
   if (from != to) finger_.push_back({now + ms, TouchPhase::Moved, to});
   finger_.push_back({now + ms, TouchPhase::Ended, to});
+  // The mouse stays there, and no hand keeps it so still that the window hears no more of it.
+  if (pointer_ == MOUSE) finger_.push_back({now + ms + FRAME, TouchPhase::Hover, to});
 }

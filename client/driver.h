@@ -13,6 +13,7 @@
 //   wait ticked "Music" | wait unticked "Music": the state of the check box with this label
 //   wait message GC_PING [ms]: received (GC_) or sent (CG_) since the previous command started
 //   tap NAME | tap "Enter" | tap 640,360 | drag 300,400 900,400 [ms] | hold 640,360 ms | type "text" | back
+//   mouse 640,360: moves the mouse there; from now on it taps and drags in place of the finger
 //   wheel 640,360 -3: steps of the mouse wheel, below 0 away from the player.
 //   wheel 250,400 1 "Wooden ox": scrolls down, then back, until the list at this point shows this row
 //   background 200000 | clock 5000 | network off | network on | shot FILE.png | quit
@@ -56,6 +57,7 @@ class Driver : public engine::Object {
     bool isSent;
   };
   static const Command COMMANDS[];
+  static constexpr int MOUSE = 0, FINGER = 1;  // as Application::touch() numbers them
   // The maximum real time for which the clock stops to wait for a reply. The sanitizers slow down both client
   // and server.
   static constexpr std::chrono::seconds STALL{__has_feature(address_sanitizer) ? 120 : 10};
@@ -75,6 +77,7 @@ class Driver : public engine::Object {
   Result tap(const Words& words);
   Result drag(const Words& words);
   Result hold(const Words& words);
+  Result mouse(const Words& words);
   Result wheel(const Words& words);
   Result type(const Words& words);
   Result back(const Words& words);
@@ -95,6 +98,7 @@ class Driver : public engine::Object {
   std::deque<engine::Text> lines_;
   bool isComplete_ = false;  // the whole script has been read
   std::deque<Finger> finger_;
+  int pointer_ = FINGER;
   engine::i64 begin_ = -1;                       // start of the current command
   engine::i64 turned_ = 0;                       // when the wheel was last turned during a search
   std::chrono::steady_clock::time_point begun_;  // start of the current command in real time

@@ -195,6 +195,14 @@ Driver::Result Driver::hold(const Words& words) {
   return {};
 }
 
+Driver::Result Driver::mouse(const Words& words) {
+  auto place = pointOf(words[1].text);
+  if (!place) return "no point";
+  pointer_ = MOUSE;
+  Application::touch(MOUSE, TouchPhase::Hover, *place);
+  return "";
+}
+
 Driver::Result Driver::wheel(const Words& words) {
   auto place = pointOf(words[1].text);
   auto steps = number<i32>(words[2].text);
@@ -214,6 +222,7 @@ Driver::Result Driver::wheel(const Words& words) {
     if (searched > PATIENCE) steps = -*steps;  // reverses the direction
     turned_ = Clock::millis();
   }
+  Application::touch(MOUSE, TouchPhase::Hover, *place);  // where the mouse is when its wheel turns
   Application::wheel(*place, {0, static_cast<float>(*steps)});
   return words.size() > 3 ? Result() : "";
 }
