@@ -18,7 +18,7 @@ namespace {
 
 using namespace BattleType;
 
-constexpr i32 GARRISON = 2, VANGUARD = 2, COUNTRY_LEVEL = 3, GUARD_REST = 300;
+constexpr i32 COUNTRY_LEVEL = 3, GUARD_REST = 300;
 constexpr i32 GUARD_PERIOD = 1800, EXPEDITION_PERIOD = 7200;  // seconds
 
 i32 untilNext(Session& player, i32 period) {
@@ -33,12 +33,13 @@ Answer troopsIn(Session& player, const Map& map, i16 cityId) {
   const auto own = static_cast<i16>(sideOf(player, map));
   const auto heroes = static_cast<i32>(std::ranges::count_if(
       fightingHeroes(player.role()), [&](const Hero* hero) { return cityOf(map, *hero) == cityId; }));
+  const i32 garrison = garrisonOf(player);
   Answer answer{.cityID = cityId,
-                .defencers = {{city.country, GARRISON + (city.country == own ? heroes : 0)}}};
+                .defencers = {{city.country, garrison + (city.country == own ? heroes : 0)}}};
   if (city.fighting && city.country == own)
-    answer.attackers = {{static_cast<i16>(attackerOf(own)), VANGUARD}};
+    answer.attackers = {{static_cast<i16>(attackerOf(own)), garrison}};
   const i32 attackers = std::max(heroes, alliesAt(player, map.kind, cityId));
-  if (city.fighting && city.country != own) answer.attackers = {{own, attackers > 0 ? attackers : VANGUARD}};
+  if (city.fighting && city.country != own) answer.attackers = {{own, attackers > 0 ? attackers : garrison}};
   return answer;
 }
 

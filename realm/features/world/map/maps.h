@@ -97,6 +97,9 @@ void placeHero(Session& player, Map& map, Hero& hero, i32 cityId);
 // Starts a march along a path, at the speed that the client shows. Returns false when the path does not
 // follow the roads.
 bool march(Session& player, Map& map, Hero& hero, const CityPath& path);
+// Returns the number of heroes that hold or attack a city. It grows with the player's level, so that one
+// attacker alone no longer takes a city.
+i32 garrisonOf(Session& player);
 // Returns the nearest city that the player's heroes can reach and conquer, or 0.
 i32 nextConquest(Session& player);
 // Emitted when a hero has reached the last city of a march. The last parameter is the previous city.

@@ -17,10 +17,8 @@ using namespace BattleType;
 
 constexpr i16 FOG_STEP = 50;  // percent per victory
 
-// The higher the player's level, the more heroes hold a city, so that one attacker alone no longer takes it.
 List<Fighter> guards(Session& player, const Text& owner, i32 country) {
-  const i32 level = withinReach(player, 30);
-  return anyTroop(player, std::clamp(level / 5, 1, 4), level, owner, country);
+  return anyTroop(player, garrisonOf(player), withinReach(player, 30), owner, country);
 }
 bool isCapital(const Map& map, i32 cityId) { return std::ranges::count(map.capitals, cityId) > 0; }
 bool isTribe(const Map& map, i32 cityId) { return map.cities.at(cityId).country == COUNTRY_MAN; }
@@ -189,6 +187,8 @@ void offerFogBattle(Session& player, i16 fogID) {
 }
 
 }  // namespace
+
+i32 garrisonOf(Session& player) { return std::clamp(withinReach(player, 30) / 5, 1, 4); }
 
 i32 nextConquest(Session& player) {
   const Map& map = mapOf(player);
