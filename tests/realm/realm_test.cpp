@@ -362,6 +362,17 @@ TEST_F(CityTest, TheAssistantsTakeNoCapitalAndKeepTheirBagWhenItsRefillIsRefused
   EXPECT_EQ(fill("2000000000"), "50");
 }
 
+TEST_F(CityTest, AHeroWithoutTroopsTurnsBackAndSaysWhy) {
+  Session& player = *realm.server.sessionOf(*lord);
+  Hero& hero = lord->heroes.front();
+  const i16 from = hero.cityId;
+  hero.losses = dataOf(player, hero)->hpMax;
+  hero.cityId = static_cast<i16>(nextConquest(player));
+  heroArrived()(player, mapOf(player), hero, from);
+  EXPECT_EQ(hero.cityId, from);
+  EXPECT_THAT(client.hear(CommonGCMessage::GC_SYSTEM_MESSAGE).message, testing::HasSubstr("has no troops"));
+}
+
 TEST_F(CityTest, WhoIsHiredAgainHasWhatHisDestiniesAndHisAscentGive) {
   const i32 hero = Roster::GUAN_YU;
   const auto gains = [&] {

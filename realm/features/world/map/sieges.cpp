@@ -100,6 +100,11 @@ void besiege(Session& player, Map& map, Hero& hero, i32 fromCityId) {
   if (isOwn(player, map, cityId) && !city.fighting) return;
   // The hero may have joined a battle on another map during the march.
   if (hero.state & SOLDIER_STATE_BATTLE) return placeHero(player, map, hero, fromCityId);
+  if (dataOf(player, hero)->hp == 0) {
+    tell(player, "{0} has no troops and is back in {1}. | {0}没有兵力，已退回{1}",
+         say(player, findFigure(hero.heroID)->name), map.nameOf(fromCityId));
+    return placeHero(player, map, hero, fromCityId);
+  }
   if (joinBattleAt(player, map.kind, cityId, {hero.uuid})) return;
   if (!canBeAttacked(map, cityId)) {
     tell(player, "{0} cannot be attacked now. | 现在不能进攻{0}", map.nameOf(cityId));
