@@ -402,16 +402,17 @@ BattleResultData Fight::clashRound() {
 
 // Names the first thing that was missing, in the order in which it is mended most easily.
 Text Fight::adviceAfterDefeat() const {
+  constexpr i32 BUSY =
+      SOLDIER_STATE_BATTLE | SOLDIER_STATE_BLOC | SOLDIER_STATE_AUTO_ATK | SOLDIER_STATE_AUTO_DEF;
   std::set<i32> away;
-  if (!isFoughtByCopies()) heroesAway()(player_, away);
+  heroesAway()(player_, away);
   const bool takesAll = battle_.type != BATTLE_TYPE_SINGLE && !battle_.extra.has("onbattleHeroIds");
   i32 idle = 0, weakest = player_.number(RoleProperties::ROLEBASE_LEVEL);
   bool hasFewTroops = 10 * missing_ > troops_;
   const List<Hero*> heroes = fightingHeroes(player_.role());
   for (const Hero* hero : heroes) {
     weakest = std::min(weakest, hero->level);
-    const bool isBusy =
-        away.contains(hero->heroID) || hero->state & (SOLDIER_STATE_BATTLE | SOLDIER_STATE_BLOC);
+    const bool isBusy = !isFoughtByCopies() && (away.contains(hero->heroID) || hero->state & BUSY);
     if (!takesAll || isBusy || std::ranges::count(outcome_.heroes, hero->uuid) > 0) continue;
     const Ref<HeroData> data = dataOf(player_, *hero);
     const bool canFight = isFoughtByCopies() || 10 * data->hp > data->hpMax;  // else the line-up refuses him
