@@ -69,6 +69,7 @@ void leave(Session& player) {
   tell(player, fight->outcome().isVictory
                    ? say(player, "{0}: your heroes have won. | {0}：我军获胜", fight->battle().name)
                    : say(player, "{0}: your heroes were beaten. | {0}：我军战败", fight->battle().name));
+  tellRewards(player, fight->outcome().rewards);
 }
 
 bool watch(Session& player, Fight* fight) {

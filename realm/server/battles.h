@@ -27,9 +27,10 @@ BattleRoleInfoData roleOf(const Fighter& fighter);  // the fighter's data for a 
 
 struct Outcome {
   bool isVictory = false;
-  bool isWatched = false;     // the player has seen the result
-  i32 kills = 0, losses = 0;  // in troops
-  List<Long> heroes;          // the player's heroes that took part
+  bool isWatched = false;       // the player has seen the result
+  i32 kills = 0, losses = 0;    // in troops
+  List<Long> heroes;            // the player's heroes that took part
+  List<BonusInfoData> rewards;  // received for the victory
   MapKind map = MapKind::Home;
   i32 cityId = 0;  // of a battle on that map
 };

@@ -471,7 +471,7 @@ void Fight::finish() {
     if (Hero* hero = findHero(player_.role(), uuid))
       giveHeroExp(player_, *hero, LESSON * exp_ / static_cast<i32>(outcome_.heroes.size()));
   if (outcome_.isVictory && !outcome_.heroes.empty()) {
-    give(player_, battle_.rewards);
+    give(player_, outcome_.rewards = battle_.rewards);
     reportDeed(player_, Deed::WinBattle);
     for (const BonusInfoData& reward : battle_.rewards)
       reward.bonusType == CapitalType::SILVER ? void(result.silver += reward.bonusValue)

@@ -70,8 +70,7 @@ void endSiege(Session& player, Map& map, i32 cityId, i32 fromCityId, const Outco
              ? say(player, "Your heroes have taken {0}. | 我军已攻占{0}", map.nameOf(cityId))
              : say(player, "Your heroes were beaten at {0} and are back in {1}. | 我军在{0}战败，已退回{1}",
                    map.nameOf(cityId), map.nameOf(fromCityId)));
-  if (!outcome.isWatched && !outcome.heroes.empty() && outcome.isVictory)
-    tellRewards(player, spoilsOf(map, isDefence));
+  if (!outcome.isWatched) tellRewards(player, outcome.rewards);
   if (outcome.isVictory && !isDefence && !isAgainstTribe) {
     reportDeed(player, Deed::TakeCity);
     cityTaken()(player, map, cityId);
