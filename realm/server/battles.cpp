@@ -177,6 +177,19 @@ bool isFree(Session& player, const Battle& battle, i32 heroID) {
   return !away.contains(heroID);
 }
 
+// The next line-up shows the heroes in the order in which they were sent. The others keep their places.
+void keepOrder(Role& role, const List<Long>& sent) {
+  List<Hero*> heroes = fightingHeroes(role), fighters;
+  std::ranges::stable_sort(heroes, {}, &Hero::order);
+  for (Long uuid : sent) {
+    const auto hero = std::ranges::find(heroes, uuid, &Hero::uuid);
+    if (hero != heroes.end() && std::ranges::count(fighters, *hero) == 0) fighters.push_back(*hero);
+  }
+  auto next = fighters.begin();
+  for (i8 place = 0; Hero * hero : heroes)
+    (std::ranges::count(fighters, hero) > 0 ? *next++ : hero)->order = place++;
+}
+
 // Registers one handler for several requests, because each map and contest has its own requests for the same
 // actions.
 template <class F, class... Requests>
@@ -291,10 +304,12 @@ void startPreparedBattle(Session& player, List<Long> heroes) {
                 "请至少派出一名武将。兵力不足时可在武将界面“募兵”。");
   std::erase_if(heroes, [&](Long uuid) {
     const Hero* hero = findHero(player.role(), uuid);
-    return hero && !isFree(player, *prepared, hero->heroID);
+    return !hero || !isFree(player, *prepared, hero->heroID);
   });
   if (heroes.empty()) return tell(player, "These heroes are busy elsewhere. | 所选武将均已外出，无法出战。");
-  if (take(player, prepared->costs)) startBattle(player, *std::exchange(prepared, std::nullopt), heroes);
+  if (!take(player, prepared->costs)) return;
+  keepOrder(player.role(), heroes);
+  startBattle(player, *std::exchange(prepared, std::nullopt), heroes);
 }
 
 void startBattle(Session& player, Battle battle, const List<Long>& heroes, bool isWatched) {

@@ -939,5 +939,15 @@ TEST_F(CampaignTest, TheBeatenAreToldOnlyOfButtonsThatTheyHave) {
   EXPECT_THAT(advice(), HasSubstr("Refill troops"));
 }
 
+TEST_F(CampaignTest, HeroesKeepTheOrderInWhichTheyWereSent) {
+  using namespace Roster;
+  muster(9, {{GUAN_YU, 9}, {MA_CHAO, 9}, {ZHAO_YUN, 9}});
+  const auto hero = [this](i32 heroID) { return findHero(lord->role(), heroID); };
+  offerBattle(*lord, {.enemies = troop(*lord, {LU_BU}, 9)});
+  startPreparedBattle(*lord, {hero(ZHAO_YUN)->uuid, hero(GUAN_YU)->uuid});
+  EXPECT_EQ(std::tuple(hero(ZHAO_YUN)->order, hero(MA_CHAO)->order, hero(GUAN_YU)->order),
+            std::tuple(0, 1, 2));
+}
+
 }  // namespace
 }  // namespace realm
