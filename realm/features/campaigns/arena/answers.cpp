@@ -212,7 +212,7 @@ void sendTeam(Session& player) {
   for (i32 heroID : ladder.team)
     if (const Hero* hero = findHero(player.role(), heroID)) {
       heroes.push_back(roleOf(fighterOf(player, *hero, {}, 0)));
-      heroes.back().extraInfo = writeJson(Value::table({{"tmpId", heroID}}));
+      heroes.back().extraInfo = writeJson(hero->extra.clone().set("tmpId", heroID));
     }
   player.send(GC_ARENA_BATTLE_FORMATION,
               {.isRecord = !heroes.empty(), .heros = heroes, .offon = ladder.usesTeam});
