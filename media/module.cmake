@@ -23,8 +23,9 @@ add_custom_command(OUTPUT ${CMAKE_BINARY_DIR}/pictures.made DEPENDS ${art} media
 set(MEDIA ${CMAKE_BINARY_DIR}/media)
 file(GLOB_RECURSE media CONFIGURE_DEPENDS ${CMAKE_SOURCE_DIR}/media/*.txt ${CMAKE_SOURCE_DIR}/media/*.xml
   ${CMAKE_SOURCE_DIR}/media/*.json ${CMAKE_SOURCE_DIR}/media/pages/*)
+file(GENERATE OUTPUT ${CMAKE_BINARY_DIR}/media.list CONTENT "${media}")  # changes when one is removed
 add_custom_command(OUTPUT ${CMAKE_BINARY_DIR}/media.made
-  DEPENDS ${media} ${CMAKE_BINARY_DIR}/pictures.made media/install.py media/texts.py
+  DEPENDS ${media} ${CMAKE_BINARY_DIR}/media.list ${CMAKE_BINARY_DIR}/pictures.made media/install.py media/texts.py
   COMMAND python3 ${CMAKE_SOURCE_DIR}/media/install.py ${CMAKE_BINARY_DIR}
   COMMAND ${CMAKE_COMMAND} -E touch ${CMAKE_BINARY_DIR}/media.made
   COMMENT "Installing texts and sheets" VERBATIM)
