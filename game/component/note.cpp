@@ -51,7 +51,8 @@ void Note::refresh() {
   const bool isNew = !stage();
   const Point top = isNew ? Point{StageManager::width() / 2, 0} : Point{x() + ground_->width() / 2, y()};
   if (isNew) LayerManager::addToLayer(this, LayerManager::LAYER_NAME_TIP);
-  if (isNew || stage()->touches().empty())  // what the player drags passes below it
+  const auto isDown = [](const Touch& touch) { return touch.phase != TouchPhase::Hover; };  // a mouse hovers
+  if (isNew || std::ranges::none_of(stage()->touches(), isDown))  // what the player drags passes below it
     makeWay(top);
   else
     arrange(*form_);

@@ -77,5 +77,18 @@ TEST_F(NewsTest, WhereBothFindNoRoomTheLinesStandOneAfterTheOther) {
   EXPECT_THAT(lines(), ElementsAre());
 }
 
+TEST_F(NewsTest, TheNoteMakesWayWhileTheMouseRests) {
+  Application::touch(0, TouchPhase::Hover, {640, 360});
+  tellNews("The walls stand.");
+  pass(1000);
+  const Note* note = all<Note>().at(0);
+  const auto placeOf = [](const DisplayObject* part) { return part->bounds(&Application::stage()); };
+  auto* title = LayerManager::getLayer(LayerManager::LAYER_NAME_WINDOW)->add<GLabel>();
+  title->setText("The Yellow Turbans");
+  title->setPosition(note->x(), note->y());
+  pass(200);
+  EXPECT_TRUE(placeOf(note).intersected(placeOf(title)).isEmpty());
+}
+
 }  // namespace
 }  // namespace game
