@@ -106,7 +106,7 @@ const ViewClass<PeoplePubWindow> peoplePubWindow{
     WindowType::WINDOW_PEOPLEPUB, opensOn(GC_PEOPLE_SENTIMENT_TASK_PANEL, &PeoplePubWindow::fill)};
 const ViewClass<PeoplePubBonusWindow> peoplePubBonusWindow{
     WindowType::WINDOW_PEOPLEPUB_BONUS,
-    opensOn(GC_PEOPLE_SENTIMENT_REWARD_PANEL, &PeoplePubBonusWindow::fill)};
+    opensOn(GC_PEOPLE_SENTIMENT_REWARD_PANEL, &PeoplePubBonusWindow::fill, {.shown = Shown::OnTop})};
 
 }  // namespace
 }  // namespace game
