@@ -48,17 +48,17 @@ struct DrillSlot {
 class NewTrainItem final : public RowOf<DrillSlot> {
  public:
   NewTrainItem() {
-    addPanel({0, 0, 520, 122}, Panel::Card);
-    icon_ = put({11, 11}, make<HeroIcon>(100, 100));
+    addPanel({0, 0, 520, 146}, Panel::Card);
+    icon_ = put({11, 23}, make<HeroIcon>(100, 100));
     icon_->setTouchable(false);
     name_ = addLabel({124, 8, 240}, {}, {.style = Looks::NAME, .shrinks = true});
-    about_ = addLabel({124, 36, 240}, {}, {.style = Looks::HINT, .size = 18});
-    exp_ = addBar({124, 88, 240, 24});
-    pick_ = addButton({376, 12, 132, 46}, {}, [this] { withItem(&NewTrainItem::pick); },
+    about_ = addLabel({124, 36, 240, 76}, {}, {.style = Looks::HINT, .size = 18});
+    exp_ = addBar({124, 114, 240, 24});
+    pick_ = addButton({376, 24, 132, 46}, {}, [this] { withItem(&NewTrainItem::pick); },
                       {.style = Looks::SECOND_BUTTON});
-    improve_ = addButton({376, 64, 132, 46}, {}, [this] { withItem(&NewTrainItem::improve); },
+    improve_ = addButton({376, 76, 132, 46}, {}, [this] { withItem(&NewTrainItem::improve); },
                          {.style = Looks::SECOND_BUTTON});
-    setSize(520, 122);
+    setSize(520, 146);
     addChoiceGlow();
     NResponder::add(GC_DRILL_ADDEXP_BUBBLE, this, &NewTrainItem::showGain);
   }
