@@ -126,7 +126,7 @@ class MineTabWindow final : public TabWindow {
     workerPrize = panel.workerPrize;
     mineInfos = panel.mineInfos;
     details_ = panel.mineDetailInfo;
-    if (!detailOf(chosen_)) chosen_ = panel.defaultMine;
+    if (std::ranges::count(mineInfos, chosen_, &MineInfoData::id) == 0) chosen_ = panel.defaultMine;
     showWorkers(panel.workerNum);
     workers_->upDatePrice(workerPrize);
     field_->setItems(mineInfos);
