@@ -141,6 +141,7 @@ class ZhanhunBagWindow final : public TabWindow {
     name_ = addTitle({180, 10, 270}, {});
     description_ =
         put({120, 60}, make<ZhanhunDescPanel>(this, [this](std::size_t detail) { askForDetail(detail); }));
+    description_->setVisible(false);  // until the first panel says whose souls these are
     addStock();
     noSouls_ = addNoSoulPicture(*this, {548, 90});
     addPopUps();
