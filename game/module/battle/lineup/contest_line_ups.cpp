@@ -212,8 +212,9 @@ class BattleBeginSupremeNew final : public TimedLineUp {
     hears(ApplicationCMD::GC_CROSS_SUPREME_FORMATION, [this] { showFormation(); });
     Group* buttons =
         addContest([] { CrosssupremeclientCGMessage::CG_CROSS_SUPREME_CONTEST_INFO(supreme().formationId); });
-    buttons->addButton(NEXT, "TabWindow.title8701", CrosssupremeclientCGMessage::CG_CROSS_SUPREME_SCHEDULE,
-                       {.style = Looks::SECOND_BUTTON});
+    leadsOut(buttons->addButton(NEXT, "TabWindow.title8701",
+                                CrosssupremeclientCGMessage::CG_CROSS_SUPREME_SCHEDULE,
+                                {.style = Looks::SECOND_BUTTON}));
   }
 
   void showDetails() override {
