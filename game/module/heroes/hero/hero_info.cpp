@@ -247,6 +247,8 @@ void HeroInfo::addEquipment(Group* page) {
 }
 
 void HeroInfo::addGrowth(Group* page) {
+  noWay_ =
+      page->addLabel({0, 4, INNER}, "HeroWindow.noGrowth", {.style = Looks::HINT, .align = Align::Center});
   for (const GrowthWay& way : WAYS)
     ways_.push_back(
         page->put({}, make<CultivateButton>(this, way.picture, way.name, [this, &way] { way.open(hero_); })));
@@ -346,6 +348,7 @@ void HeroInfo::showGrowth() {
     ways_[i]->redPoint->setVisible(WAYS[i].isUrgent && WAYS[i].isUrgent(hero_));
     ++place;
   }
+  noWay_->setVisible(place == 0);
 }
 
 void HeroInfo::changeEquipment(i32 index) {

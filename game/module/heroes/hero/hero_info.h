@@ -65,7 +65,7 @@ class HeroInfo final : public Group {
   GProgressBar* exp_ = nullptr;
 
   GLabel *govern_ = nullptr, *brave_ = nullptr, *atk_ = nullptr, *defence_ = nullptr, *soldiers_ = nullptr,
-         *state_ = nullptr, *skill_ = nullptr, *terrain_ = nullptr, *talent_ = nullptr;
+         *state_ = nullptr, *skill_ = nullptr, *terrain_ = nullptr, *talent_ = nullptr, *noWay_ = nullptr;
   GProgressBar* troops_ = nullptr;
   GButton *refill_ = nullptr, *hurry_ = nullptr;
   GLabel* worn_ = nullptr;
