@@ -217,6 +217,8 @@ void VipPanel2::updateView(const List<VipInfoData>& source) {
     dots_->removeChildren(true);
     for (i32 vip = 1; vip <= std::ssize(source); ++vip)
       whenTapped(dots_->addImage(NEXT, "sc-fanye1"), this, [this, vip] { getVipLevelPanel(vip); });
+    dots_->validate();
+    dots_->setScale(std::min(1.f, 332 / dots_->width()));  // the panel's width
   }
   levels_ = source;
   pages_->setItems(levels_);
