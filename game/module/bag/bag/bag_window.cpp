@@ -22,7 +22,10 @@ class BagWindow final : public TabWindow {
   void initialize() override {
     setTabBackground("shop_bg");
     refill_ = put({}, make<Redraw>([this] { fill(); }));
-    tabs_ = put({10, 8}, make<BagTabList>(BagTabList::Chests::All, [this] { fill(); }));
+    tabs_ = put({10, 8}, make<BagTabList>(BagTabList::Chests::All, [this] {
+                  refill_->request();
+                  showItems();
+                }));
     addPanel({8, 50, 588, 432});
     grid_ = addList<SmallItemRender>({15, 56, 576, 420}, {.kind = ListLayout::Kind::TiledRows,
                                                           .gap = 2,
@@ -41,13 +44,24 @@ class BagWindow final : public TabWindow {
   void onOpen() override {
     items().bind(items().bags, whileOpen(), [this] { refill_->request(); });
     items().bind(items().bagSize, whileOpen(), [this] { refill_->request(); });
+    showItems();
   }
   void onClose() override { tabs_->reset(); }
+
+  // The grid keeps its place in another tab and at the next opening, but not among the empty cells.
+  void showItems() {
+    refill_->validate();
+    grid_->validate();
+    const float end = held_ > 0 ? grid_->itemLayout().place(held_ - 1).bottom() : 0;
+    const float last = std::max(end - grid_->height(), 0.f);
+    if (grid_->verticalScrollPosition() > last) grid_->setVerticalScrollPosition(last);
+  }
 
   void fill() {
     const Items& shown = tabs_->shanxuan(items().bags);
     const i32 cells = std::max(items().bagSize, static_cast<i32>(shown.size()));
-    size_->setText(outOf(shown.size(), cells));
+    held_ = static_cast<int>(shown.size());
+    size_->setText(outOf(held_, cells));
     List<Held> held;
     held.reserve(shown.size());
     for (const auto& item : shown) held.push_back({item.get()});
@@ -58,6 +72,7 @@ class BagWindow final : public TabWindow {
     askPlayer(question.info, {this, [=] { ItemCGMessage::CG_USE_ITEM(question.bagId, question.index, {}); }});
   }
 
+  int held_ = 0;  // number of items in the selected tab
   Redraw* refill_ = nullptr;
   BagTabList* tabs_ = nullptr;
   GList* grid_ = nullptr;

@@ -55,7 +55,10 @@ class ReperchaseWindow final : public TabWindow {
   void initialize() override {
     setTabBackground("shop_bg");
     refill_ = put({}, make<Redraw>([this] { fill(); }));
-    tabs_ = put({10, 8}, make<BagTabList>(BagTabList::Chests::Single, [this] { fill(); }));
+    tabs_ = put({10, 8}, make<BagTabList>(BagTabList::Chests::Single, [this] {
+                  grid_->reset();
+                  fill();
+                }));
     addPanel({8, 50, 588, 432});
     grid_ = addList<SmallItemRender>(
         {15, 56, 576, 420},

@@ -86,10 +86,11 @@ TEST_F(BagWindows, TheBagOffersWhatAnItemAllows) {
 
 TEST_F(BagWindows, TheChoiceKeepsItsPlaceWhileItemsComeAndGo) {
   open(WINDOW_BAG);
-  tap("Chests");
-  tap("rdr_bagItem_2");
   auto* grid = dynamic_cast<GList*>(find("rdr_bagItem"));
   ASSERT_TRUE(grid);
+  grid->scrollToPosition(0, grid->maxVerticalScrollPosition());
+  tap("Chests");
+  tap("rdr_bagItem_2");  // and not the empty cells at the end
   tap("rdr_bagItem_5");
   EXPECT_FALSE(find("Open"));
   change(*items.gems.front(), [](CommonItem& gem) { ++gem.count; });
