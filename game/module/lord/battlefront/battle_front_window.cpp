@@ -246,7 +246,11 @@ class BattleFrontWindow final : public TabWindow {
     readSkill(reply.extraInfo);
     for (int row = 0; const Formation& formation : formations_)
       list_->dataProvider()->setItemAt(Value::box(formation), row++);
-    showFormation();
+    // Unsaved moves stay unless the server has changed the places.
+    if (save_->visible() && chosen()->battleFrontState == IN_USE && chosen()->heros == places_)
+      showEffects(*chosen());
+    else
+      showFormation();
   }
 
   void showFactory(const BattleFrontFactoryMsgModelData& factory) {
@@ -299,13 +303,16 @@ class BattleFrontWindow final : public TabWindow {
     if (!formation) return;
     subject_.turnTo(formation->battleFrontId, {activate_, use_, save_});
     price_->setText(isLocked ? activationCost(*formation) : Text());
-    const List<i32> slots = slotsOf(*formation);
+    places_ = slotsOf(*formation);
     for (std::size_t at = 0; at < SLOTS; ++at)
-      frontList[at]->setValue(at < slots.size() ? slots[at] : UNUSED);
-    details_->updateDetail(*formation);
+      frontList[at]->setValue(at < places_.size() ? places_[at] : UNUSED);
+    showEffects(*formation);
+  }
 
-    const Extra& skill = formation->extraInfo;
-    skillHeroes_->setVisible(!skill.empty() && heroNumMax > 0 && isInUse);
+  void showEffects(const Formation& formation) {
+    details_->updateDetail(formation);
+    const Extra& skill = formation.extraInfo;
+    skillHeroes_->setVisible(!skill.empty() && heroNumMax > 0 && formation.battleFrontState == IN_USE);
     noSkill_->setVisible(!skillHeroes_->visible());
     if (skill.empty()) return;
     skillName_->setText(skill["skillName"].toText() +
@@ -335,9 +342,9 @@ class BattleFrontWindow final : public TabWindow {
   }
 
   void save() {
-    List<i32> slots;
-    for (const FrontRenderer* slot : frontList) slots.push_back(slot->value());
-    CG_SAVE_HEROSITE(chosen()->battleFrontId, slots);
+    places_.clear();
+    for (const FrontRenderer* slot : frontList) places_.push_back(slot->value());
+    CG_SAVE_HEROSITE(chosen()->battleFrontId, places_);
     save_->setVisible(false);
     used_->setVisible(true);
   }
@@ -346,6 +353,7 @@ class BattleFrontWindow final : public TabWindow {
   Subject subject_;
   i32 currLevel = 0, heroNumMax = 0;  // of the skill
   Text noSkillTipStr, heroIds;
+  List<i32> places_;         // of the selected formation, as they were received or saved last
   std::size_t carried_ = 0;  // the slot from which a hero is being dragged
   GLabel *level_ = nullptr, *skillTip_ = nullptr, *info_ = nullptr, *price_ = nullptr, *used_ = nullptr,
          *skillName_ = nullptr, *skillText_ = nullptr, *noSkill_ = nullptr, *heroCount_ = nullptr;
