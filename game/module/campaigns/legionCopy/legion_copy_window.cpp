@@ -103,7 +103,10 @@ class RankPanel final : public Group {
 
   explicit RankPanel(Parts* view) : Group(view) {
     copies_ = addTabs({20, 8, 190, 48}, {},
-                      [this](int tab) { CG_ARMY_RAID_UNLIMIT_RANK_PANEL(menus_[tab].templateId); },
+                      [this](int tab) {
+                        ranks_->list()->reset();
+                        CG_ARMY_RAID_UNLIMIT_RANK_PANEL(menus_[tab].templateId);
+                      },
                       {.column = true});
     addButton({30, 326, 168, 48}, "LegionCopy.rankRewards",
               [this] { CG_ARMY_RAID_UNLIMIT_RANK_REWARD_PANEL(templateId_); });

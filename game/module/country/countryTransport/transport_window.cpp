@@ -191,6 +191,7 @@ class CountryTransportWindow final : public TabWindow {
 
   void askRanks(int tab) {
     ranks_->setVisible(tab != RECORDS);
+    ranks_->list()->reset();
     switch (tab) {
       case DONATIONS: return CG_BAG_TRANS_DONATE_RANK();
       case KILLS: return CG_BAG_TRANS_KILL_RANK();

@@ -70,8 +70,10 @@ class RankBoard : public Group {
   RankBoard(void (*request)(i8), std::initializer_list<Column<T>> columns, float titleWidth = 640)
       : request_(request) {
     title_ = addTitle({290, 0, titleWidth, 44}, {});
-    tabs_ = addTabs({0, 0, 136, 44}, {"CrossBattle.thisRound", "CrossBattle.allRounds"},
-                    [this](int) { refreshData(); });
+    tabs_ = addTabs({0, 0, 136, 44}, {"CrossBattle.thisRound", "CrossBattle.allRounds"}, [this] {
+      ranks_->list()->reset();
+      refreshData();
+    });
     ranks_ = addTable<T>({0, 54, WIDTH, HEIGHT - 54}, columns);
   }
 

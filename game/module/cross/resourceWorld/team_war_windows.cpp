@@ -220,7 +220,10 @@ class TeamWarRaceCardWindow final : public TeamWarTab {
 
   void initialize() override {
     setHelp(40, "Kf.saichengbiao");
-    tabs_ = addTabs({10, 4, 168, 46}, {"TeamWar.winners", "TeamWar.losers"}, [this](int) { showList(); });
+    tabs_ = addTabs({10, 4, 168, 46}, {"TeamWar.winners", "TeamWar.losers"}, [this] {
+      list_->reset();
+      showList();
+    });
     final_ = addGroup({10, 4});
     final_->addTitle({0, 0, 344, 44}, "TeamWar.final");
     final_->setVisible(false);

@@ -88,9 +88,11 @@ class ZhutiDangweiWindow final : public ThemedPage {
     addPanel({24, 420, 292, 120}, Panel::Plate);
     addLabel({34, 426, 272, 108}, "Zhuanti.weilingquDesc", {.style = Looks::SMALL, .align = Align::Center});
     clock_ = addEventClock({820, 88}, ClockType::CLOCK_ZHUANTI_DANGWEI_CD);
-    tabs_ =
-        addTabs({340, 80, 150, 48}, {"Zhuanti.zhuantiType1", "Zhuanti.zhuantiType2", "Zhuanti.zhuantiType3"},
-                &ZhutiDangweiWindow::showTab);
+    tabs_ = addTabs({340, 80, 150, 48},
+                    {"Zhuanti.zhuantiType1", "Zhuanti.zhuantiType2", "Zhuanti.zhuantiType3"}, [this] {
+                      rows_->reset();
+                      showTab();
+                    });
     addPanel({332, 136, 824, 480});
     rows_ = addList<DangweiItem>({344, 146, 800, 460}, {.gap = 6, .selectable = false});
     asks(CG_TREASURE_RAIDER_GEAR_PANEL, GC_TREASURE_RAIDER_GEAR_PANEL, &ZhutiDangweiWindow::fill);

@@ -271,7 +271,10 @@ class XingtaiWindow final : public AscensionTab {
     filter_ = addTabs({16, 162, 130, 44},
                       {"TeHuiShop.alllxs", "common.countryWei", "common.countryShu", "common.countryWu",
                        "common.countryQun", "common.countryHan"},
-                      &XingtaiWindow::listHeroes);
+                      [this](int tag) {
+                        heroes_->reset();
+                        listHeroes(tag);
+                      });
     addPanel({8, 206, 1120, 376});
     heroes_ = addList<XingTaiItem>({24, 218, 1088, 352},
                                    {.kind = ListLayout::Kind::TiledRows, .gap = 7, .selectable = false});
