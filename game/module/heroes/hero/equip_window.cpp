@@ -129,7 +129,18 @@ class EquipWindow final : public TextureWindow {
   }
   // Updates the tabs once, because a single change affects several lists of the model.
   void rebuildSoon() {
-    if (!std::exchange(isStale_, true)) setTimeout(whileOpen(), 0, [this] { setEquipsType(); });
+    if (!std::exchange(isStale_, true)) setTimeout(whileOpen(), 0, [this] { rebuild(); });
+  }
+  // The selected item stays selected while others come and go.
+  void rebuild() {
+    const Value chosen = list_->selectedItem();
+    const int former = list_->selectedIndex();
+    const float position = list_->verticalScrollPosition();
+    setEquipsType();
+    const int row = list_->dataProvider()->getItemIndex(chosen);
+    if (row < 0) return;
+    list_->setSelectedIndex(row);
+    row == former ? list_->setVerticalScrollPosition(position) : list_->scrollToDisplayIndex(row);
   }
   void setEquipsType() {
     isStale_ = false;

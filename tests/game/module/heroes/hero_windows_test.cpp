@@ -20,6 +20,7 @@
 #include "game/net/message/skin.h"
 #include "game/net/message/soulcontracts.h"
 #include "game/resource/resource_path.h"
+#include "realm/server/belongings.h"
 #include "realm/server/heroes.h"
 #include "realm/server/item_catalogue.h"
 #include "tests/support/realm_run.h"
@@ -175,7 +176,10 @@ TEST_F(HeroWindows, EveryChangeOfEquipmentShows) {
 TEST_F(HeroWindows, PuttingOnASuitStaysAtItsSlot) {
   open(EQUIP_OF_HERO, EquipChoice{.hero = hero(GUAN_YU), .selectedIndex = 1});
   tap("Vermilion Bird Set");
-  tap("btn_equipOn");
+  realm::giveItem(session(), realm::ItemId::EXP_BOOK);
+  expectNews();
+  pass(1000);
+  tap("btn_equipOn");  // still of the set
   EXPECT_TRUE(sees("Equipped") && sees("Imperial Steed"));
 }
 
