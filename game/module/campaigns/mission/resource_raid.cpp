@@ -2,7 +2,6 @@
 #include "game/component/managers/effect_manager.h"
 #include "game/component/managers/style_manager.h"
 #include "game/constant/screen_type.h"
-#include "game/model/capital_type.h"
 #include "game/model/player_model_locator.h"
 #include "game/model/ui_model_locator.h"
 #include "game/net/message/cocos.h"
@@ -37,7 +36,7 @@ class MissionResourceItem final : public Group {
     head_->setTouchable(npc.status == COLLECTABLE);
     ColorUtil::showGray(head_, npc.status != COLLECTABLE);
     amount_->setVisible(!npc.bonusInfos.empty());
-    if (amount_->visible()) amount_->show(reward_.bonusType, reward_.bonusValue);
+    if (amount_->visible()) amount_->show(Goods(reward_).picture(), reward_.bonusValue);
   }
 
   void updateReward(const Of<GC_RESOURCE_RAID_REWARD>& reply) {
@@ -47,9 +46,8 @@ class MissionResourceItem final : public Group {
         this, 105, 96, "heroKill", "heroKill", name(), {}, this, [this] {
           ColorUtil::showGray(head_, !head_->touchable());
           if (!amount_->visible()) return;
-          TipManager::bubble({StyleManager::getTexture(CapitalType::getIcon(reward_.bonusType)),
-                              "+" + std::to_string(reward_.bonusValue)},
-                             this, {.size = 35, .color = Ink::GOOD, .offset = Point{0, 110}});
+          TipManager::bubble({Goods(reward_).picture(), "+" + std::to_string(reward_.bonusValue)}, this,
+                             {.size = 35, .color = Ink::GOOD, .offset = Point{0, 110}});
         });
   }
 

@@ -129,8 +129,7 @@ class TeamRankWindow final : public TeamWarTab {
       const bool isShown = i < bonus.size() && (i == 0 || bonus.size() == rewards_.size());
       rewards_[i]->setVisible(isShown);
       if (isShown)
-        rewards_[i]->show(StyleManager::getTexture(CapitalType::getIcon(bonus[i].bonusType)),
-                          NumberFormatter::formatRound(bonus[i].bonusValue));
+        rewards_[i]->show(Goods(bonus[i]).picture(), NumberFormatter::formatRound(bonus[i].bonusValue));
     }
     pick_->setVisible(isDue);
     description_->setVisible(!isDue);

@@ -53,7 +53,7 @@ class TicketOffer final : public Group {
     tickets_->show(texture("giftCouponIcon"), offer.ticketCount);
     extra_->setVisible(!offer.bonusInfos.empty());
     if (!offer.bonusInfos.empty())
-      extra_->show(offer.bonusInfos.front().bonusType, offer.bonusInfos.front().bonusValue);
+      extra_->show(Goods(offer.bonusInfos.front()).picture(), offer.bonusInfos.front().bonusValue);
     const bool isForGold = offer.buyTicketType == PaidWith::GOLD;
     price_->setVisible(isForGold);
     price_->showCost(CapitalType::GOLD, offer.cost);
