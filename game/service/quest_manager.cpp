@@ -172,7 +172,7 @@ void QuestManager::reportStep(std::string_view stage) const {
 }
 
 void QuestManager::restartTutorial() {
-  if (std::exchange(needrestartTutorial, false)) runNextStep();
+  if (std::exchange(needrestartTutorial, false) && !isNewHeroShown()) runNextStep();
 }
 
 void QuestManager::showCurStep() {

@@ -113,19 +113,31 @@ TEST_F(Tutorial, TheNextStepWaitsUntilTheWindowOfANewHeroHasClosed) {
     return NewbieStepInfoData{
         .stepID = step, .newbieType = NewbieType::TALK, .newbieParameters = {"0", words, "1"}};
   };
-  start({talk(1, "Recruit him."), talk(2, "Rebels!")});
+  start({talk(1, "Recruit him."), talk(2, "Rebels!"), talk(3, "More of them!")});
   realm.server.on(NewbieCGMessage::CG_FINISH_NEWBIE_STEP, [](Session& lord, i32, i32) {
     lord.send(HeroGCMessage::GC_HERO_ADD_POP, {.heroName = "Recruit", .heroType = 1});
     lord.send(NewbieGCMessage::GC_NEXT_NEWBIE_STEP, {});
   });
   pass(1000);
+  const auto expectHeroBefore = [this](std::string_view words) {
+    passUntil([] { return WindowManager::isOpen(WindowType::WINDOW_HAVE_HERO); }, "no hero is announced");
+    pass(1000);
+    EXPECT_FALSE(find(words));
+    tap("Recruit");
+    pass(1000);
+    EXPECT_TRUE(find(words));
+  };
   tap("Recruit him.");
-  passUntil([] { return WindowManager::isOpen(WindowType::WINDOW_HAVE_HERO); }, "no hero is announced");
+  expectHeroBefore("Rebels!");
+
+  // After a battle, the hero and the lesson have both waited for its end.
+  ScreenManager::setCurrentScreen(ScreenType::BATTLE_SCREEN);
   pass(1000);
-  EXPECT_FALSE(find("Rebels!"));
-  tap("Recruit");
+  tap("Rebels!");
   pass(1000);
-  EXPECT_TRUE(find("Rebels!"));
+  EXPECT_FALSE(WindowManager::isOpen(WindowType::WINDOW_HAVE_HERO));
+  ScreenManager::setCurrentScreen(ScreenType::GAMEWORLD_SCREEN);
+  expectHeroBefore("More of them!");
 }
 
 TEST_F(Tutorial, TheGuideWaitsASecondForItsTargetAndLeavesWithIt) {
