@@ -7,7 +7,6 @@
 #include "framework/logger/log.h"
 #include "game/component/kit.h"
 #include "game/component/managers/layer_manager.h"
-#include "game/component/managers/window_manager.h"
 #include "game/constant/ui_name_type.h"
 #include "game/model/login_model_locator.h"
 
@@ -193,6 +192,7 @@ void TutorialModal::tryPointing() {
   pointing_.endAll();
   bringIntoView(*target_.get());
   draw(drawn_ = targetBounds(), how_);
+  follow();
   target_->addEventListener(REMOVED_FROM_STAGE, &pointing_, &TutorialModal::hide);
   setViewInterval(&pointing_, BEAT, &TutorialModal::follow);
   setTimeout(&pointing_, BEAT, [this] {
@@ -200,14 +200,30 @@ void TutorialModal::tryPointing() {
   });
 }
 
-// Follows the target, because windows move and maps scroll.
+// Follows the target, because windows move and maps scroll. Nothing is shown while the target is covered: the
+// player would be sent to what he cannot see, and could not close what covers it.
 void TutorialModal::follow() {
   if (!target_) return hide();
   if (const Rect now = targetBounds(); now != drawn_) draw(drawn_ = now, how_);
-  // A window that opens by itself over the target lies below the tips.
-  const bool isCovered = WindowManager::isOpen(WindowManager::currentWindow()) &&
-                         !target_->isInside(WindowManager::windowNavigator()->container());
-  tutorialTip->setVisible(isMask || !isCovered);
+  const bool isFree = !isCovered();
+  tutorialTip->setVisible(isFree);
+  if (mask_) mask_->setVisible(isFree);
+}
+
+// True if a window, its mask or an alert lies over the target's middle.
+bool TutorialModal::isCovered() const {
+  for (std::string_view above :
+       {LayerManager::LAYER_NAME_TOP, LayerManager::LAYER_NAME_CHAT, LayerManager::LAYER_NAME_TIP})
+    if (target_->isInside(LayerManager::getLayer(above))) return false;
+  const Rect at = target_->bounds(target_->stage());
+  const Point middle{at.x + at.width / 2, at.y + at.height / 2};
+  const Container& windows = *LayerManager::getLayer(LayerManager::LAYER_NAME_WINDOW);
+  for (int i = windows.numChildren(); i-- > 0;) {
+    DisplayObject& window = *windows.childAt(i);
+    if (target_->isInside(&window)) return false;
+    if (window.hitTest(window.globalToLocal(middle))) return true;
+  }
+  return false;
 }
 
 Rect TutorialModal::targetBounds() const {
@@ -248,7 +264,7 @@ void TutorialModal::draw(Rect bounds, const Pointing& how) {
 
 void TutorialModal::onStageTouch(TouchEvent& event) {
   const Touch* touch = event.getTouch(StageManager::gpuStage, TouchPhase::Ended);
-  if (!touch || tipLayer()->hitTest(touch->location(tipLayer()))) return;
+  if (!touch || !tutorialTip->visible() || tipLayer()->hitTest(touch->location(tipLayer()))) return;
   const Ref<DisplayObject> target = target_.get();
   const bool wasTouched = target && touch->target && touch->target->isInside(target.get());
   hide();

@@ -42,6 +42,7 @@ class TutorialModal final : public Object {
  private:
   void tryPointing();
   void follow();
+  bool isCovered() const;
   Rect targetBounds() const;
   void draw(Rect bounds, const Pointing& how);
   void onStageTouch(TouchEvent& event);

@@ -3,13 +3,11 @@
 #include "engine/app/application.h"
 #include "engine/tween/tween.h"
 #include "framework/logger/log.h"
-#include "game/component/g_alert.h"
 #include "game/component/kit.h"
 #include "game/component/managers/layer_manager.h"
 #include "game/component/managers/screen_manager.h"
 #include "game/constant/application_cmd.h"
 #include "game/constant/screen_type.h"
-#include "game/model/alert_model_locator.h"
 #include "game/model/game_func_model_locator.h"
 #include "game/model/ui_model_locator.h"
 #include "game/service/quest_manager.h"
@@ -26,13 +24,6 @@ TutorialModal& modal() { return TutorialModal::instance(); }
 DisplayObject* shownControl(const Text& name) {
   DisplayObject* control = UIModelLocator::instance().getUI(name);
   return control && control->isShown() ? control : nullptr;
-}
-
-bool isBehindAlert(const DisplayObject& control) {
-  if (!AlertModelLocator::instance().getAletIsOpen()) return false;
-  const DisplayObject* at = &control;
-  while (at && !dynamic_cast<const GAlert*>(at)) at = at->parent();
-  return !at;
 }
 
 // An explaining picture near the top of the stage.
@@ -104,7 +95,6 @@ struct PointStep final : TutorialStep {
   }
   void look() {
     DisplayObject* control = shownControl(parameter(0));
-    if (control && isBehindAlert(*control)) return modal().hide();  // points at it after the answer
     if (modal().isPointingAt(control)) return;
     if (!control) {
       modal().hide();

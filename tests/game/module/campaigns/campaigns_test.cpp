@@ -158,18 +158,21 @@ TEST_F(Tutorial, TheGuideWaitsASecondForItsTargetAndLeavesWithIt) {
   EXPECT_FALSE(isCovered({405, 340}));
 }
 
-TEST_F(Tutorial, ATipIsHiddenWhileAWindowCoversItsTarget) {
-  TutorialModal::instance().pointTarget(UIModelLocator::instance().getUI("are_palace"),
-                                        {.tip = "Your palace"});
+TEST_F(Tutorial, AHintIsHiddenWhileAWindowCoversItsTarget) {
+  start({{.stepID = 1,
+          .newbieType = NewbieType::POINT,
+          .newbieParameters = {"are_palace", "Your palace", "1", "0", "1"}}});
   pass(1000);
   EXPECT_TRUE(find("Your palace"));
   WindowManager::showWindow(WindowType::WINDOW_HERO);
   pass(2000);
   EXPECT_FALSE(find("Your palace"));
+  EXPECT_FALSE(isCovered({10, 10}));
+  tap(Point{640, 360});
   WindowManager::hideAllWindow();
   pass(1000);
   EXPECT_TRUE(find("Your palace"));
-  TutorialModal::instance().hide();
+  EXPECT_THAT(finished, ElementsAre());
 }
 
 TEST_F(Tutorial, TheTipNeverTakesTheTapsOfItsTarget) {
