@@ -194,10 +194,22 @@ void TutorialModal::tryPointing() {
   draw(drawn_ = targetBounds(), how_);
   follow();
   target_->addEventListener(REMOVED_FROM_STAGE, &pointing_, &TutorialModal::hide);
+  target_->addEventListener(WHEEL, &pointing_, &TutorialModal::holdStill);
+  target_->addEventListener(TOUCH, &pointing_, [this](TouchEvent& event) {
+    // The same event may tell the scroller that another finger was lifted.
+    const bool hasEnd = event.getTouch(StageManager::gpuStage, TouchPhase::Ended);
+    if (!hasEnd && event.getTouch(target_.get(), TouchPhase::Moved)) holdStill(event);
+  });
   setViewInterval(&pointing_, BEAT, &TutorialModal::follow);
   setTimeout(&pointing_, BEAT, [this] {
     StageManager::gpuStage->addEventListener(TOUCH, &pointing_, &TutorialModal::onStageTouch);
   });
+}
+
+// While everything else is dark, neither wheel nor finger scrolls the list or map that contains the target. A
+// list would reuse the target for another item.
+void TutorialModal::holdStill(Event& event) {
+  if (isMask) event.stopPropagation();
 }
 
 // Follows the target, because windows move and maps scroll. Nothing is shown while the target is covered: the
@@ -264,12 +276,19 @@ void TutorialModal::draw(Rect bounds, const Pointing& how) {
 
 void TutorialModal::onStageTouch(TouchEvent& event) {
   const Touch* touch = event.getTouch(StageManager::gpuStage, TouchPhase::Ended);
-  if (!touch || !tutorialTip->visible() || tipLayer()->hitTest(touch->location(tipLayer()))) return;
+  if (!touch || !tutorialTip->visible() || isDark(touch->global())) return;
+  if (tipLayer()->hitTest(touch->location(tipLayer()))) return;
   const Ref<DisplayObject> target = target_.get();
   const bool wasTouched = target && touch->target && touch->target->isInside(target.get());
   hide();
   if (target && isBuilding(*target)) enterBuilding(*target, wasTouched);
   dismissed();
+}
+
+// Includes what is beyond the edge of the stage, where the mask ends but a mouse can be released.
+bool TutorialModal::isDark(Point global) const {
+  const Point at = tipLayer()->globalToLocal(global);
+  return isMask && !drawn_.contains({at.x - how_.offset.x, at.y - how_.offset.y});
 }
 
 void TutorialModal::forgetTarget() {

@@ -28,6 +28,7 @@ class TutorialModal final : public Object {
   void pointBounds(const Rect& bounds, const Pointing& how = {});
   void hide();  // keeps the dark layer
   bool isMask = false;
+  bool isDark(Point global) const;  // with a mask, everywhere but on the target
   bool isPointingAt(const DisplayObject* target) const { return target && target_.get() == target; }
   Signal<> dismissed;  // emitted by a tap while it does not point at anything
 
@@ -41,6 +42,7 @@ class TutorialModal final : public Object {
 
  private:
   void tryPointing();
+  void holdStill(Event& event);
   void follow();
   bool isCovered() const;
   Rect targetBounds() const;

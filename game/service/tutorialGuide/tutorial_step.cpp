@@ -23,7 +23,9 @@ TutorialModal& modal() { return TutorialModal::instance(); }
 
 DisplayObject* shownControl(const Text& name) {
   DisplayObject* control = UIModelLocator::instance().getUI(name);
-  return control && control->isShown() ? control : nullptr;
+  // A row that a list has reused for another item is still registered under its former name, too.
+  const bool isReused = dynamic_cast<ListItemRenderer*>(control) && control->name() != name;
+  return control && control->isShown() && !isReused ? control : nullptr;
 }
 
 // An explaining picture near the top of the stage.
@@ -104,12 +106,16 @@ struct PointStep final : TutorialStep {
     modal().pointTarget(control, {.tip = parameter(1), .direction = number(2), .hasModal = hasModal()});
     // Listens on the control, too, because the tap may remove it from the stage before the guide receives the
     // touch.
+    control->addEventListener(TRIGGERED, &running_, &PointStep::onTapped);
     control->addEventListener(TOUCH, &running_, &PointStep::onTouch);
   }
   void onTouch(TouchEvent& event) {
-    if (std::ranges::count(event.touches, TouchPhase::Ended, &Touch::phase) > 0)
-      setTimeout(&running_, 0, &PointStep::finish);
+    const auto isTap = [](const Touch& touch) {
+      return touch.phase == TouchPhase::Ended && !modal().isDark(touch.global());
+    };
+    if (std::ranges::any_of(event.touches, isTap)) onTapped();
   }
+  void onTapped() { setTimeout(&running_, 0, &PointStep::finish); }
   void finish() {
     modal().hide();
     end();

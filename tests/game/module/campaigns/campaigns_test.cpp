@@ -175,6 +175,37 @@ TEST_F(Tutorial, AHintIsHiddenWhileAWindowCoversItsTarget) {
   EXPECT_THAT(finished, ElementsAre());
 }
 
+TEST_F(Tutorial, WhatIsLitCanOnlyBeTapped) {
+  open(WindowType::WINDOW_PUB);
+  start({TutorialStep::getTestStep("rdr_pubHero_1"),
+         {.stepID = 2, .newbieType = NewbieType::POINT, .newbieParameters = {"rdr_pubHero_1", "Him", "1"}}});
+  pass(1000);
+  auto* row = dynamic_cast<ListItemRenderer*>(find("rdr_pubHero_1"));
+  ASSERT_TRUE(row);
+  ASSERT_GT(row->owner()->maxVerticalScrollPosition(), 300);
+  const Point middle = middleOf("rdr_pubHero_1");
+  for (int pointer : {0, 1}) {  // mouse and finger
+    Application::touch(pointer, TouchPhase::Began, middle), pass(20, 20);
+    for (float up = 20; up <= 300; up += 20)
+      Application::touch(pointer, TouchPhase::Moved, {middle.x, middle.y - up}), pass(20, 20);
+    Application::touch(pointer, TouchPhase::Ended, {middle.x, middle.y - 300}), pass(1000);
+  }
+  Application::wheel(middle, {0, 3});
+  pass(1000);
+  EXPECT_EQ(row->owner()->verticalScrollPosition(), 0);
+  EXPECT_THAT(finished, ElementsAre());
+  tap("rdr_pubHero_1");
+  pass(1000);
+  EXPECT_THAT(finished, ElementsAre(1111111));
+
+  // A lesson without the mask lets him scroll. Its hint never points at the next item of a reused row.
+  EXPECT_TRUE(find("Him"));
+  Application::wheel(middle, {0, 8});
+  pass(1000);
+  EXPECT_GT(row->owner()->verticalScrollPosition(), 300);
+  EXPECT_FALSE(find("Him"));
+}
+
 TEST_F(Tutorial, TheTipNeverTakesTheTapsOfItsTarget) {
   TutorialModal& guide = TutorialModal::instance();
   Container* layer = LayerManager::getLayer(LayerManager::LAYER_NAME_TOP);
