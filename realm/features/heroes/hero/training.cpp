@@ -19,7 +19,7 @@ const List<i32> PRICES{350, 1500, 3000}, BATCHES{50, 100, 200};
 // Values for attack, defence and troops.
 const List<i32> PROPERTIES{ROLEBASE_EXTRA_ATK, ROLEBASE_EXTRA_DEF, ROLEBASE_EXTRA_HP};
 const List<i32> PER_LEVEL{20, 16, 80}, AT_FIRST{40, 40, 200}, STEPS{2, 2, 8};
-constexpr i32 SPIRIT_OF_A_POINT = 20, FIRST_SPIRIT = 900'000;
+constexpr i32 SPIRIT_OF_A_POINT = 20, FIRST_SPIRIT = 900'000, FIRST_SPIRIT_OF_NEWCOMERS = 20'000;
 
 struct Draw {
   Long hero;
@@ -79,7 +79,7 @@ ANSWERS {
   server.entered.add(&server, [](Session& player) {
     if (player.role().features.contains("heroTraining")) return;
     lastDraw(player) = {};
-    giveCurrency(player, CapitalType::SPIRIT, FIRST_SPIRIT);
+    giveCurrency(player, CapitalType::SPIRIT, isNewcomer(player) ? FIRST_SPIRIT_OF_NEWCOMERS : FIRST_SPIRIT);
   });
   server.on(CG_HERO_ENHANCE_PANEL, [](Session& player) {
     player.send(GC_HERO_ENHANCE_PANEL, {.cost = PRICES, .coeff = PER_LEVEL, .addon = AT_FIRST});
