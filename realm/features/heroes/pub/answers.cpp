@@ -23,6 +23,7 @@ using ItemId::ELIXIR;
 constexpr i32 SUMMONS = 110302, MEMORIAL = 110303;  // ids from the client's item table
 constexpr i32 AWAKENED_FORM = 1000, REBIRTH_LEVEL = 50, RECRUITS_LEVEL = 30;
 constexpr i16 MOST_HIRED = 35;
+constexpr i32 PRICES[] = {0, 500, 2'000, 5'000, 12'000, 35'000, 80'000};  // in silver, by quality
 
 struct Official {
   bool isHired = false, isAwake = false;
@@ -34,7 +35,7 @@ struct Tavern {
 };
 Tavern& tavernOf(Session& player) { return kept<Tavern>(player, "tavern"); }
 
-i32 priceOf(const Figure& figure) { return 500 * figure.quality * figure.quality; }
+i32 priceOf(const Figure& figure) { return PRICES[figure.quality]; }
 i16 hiredBy(Session& player) { return static_cast<i16>(player.role().heroes.size()); }
 Value lockOf(Session& player, i32 heroID) {
   Value extra;
