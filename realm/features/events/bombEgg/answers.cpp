@@ -4,7 +4,6 @@
 #include "game/net/message/fragmentexchange.h"
 #include "game/net/message/intention_lottery.h"
 #include "realm/features/events/draws.h"
-#include "realm/server/heroes.h"
 
 namespace realm {
 // The egg event: eggs to break, a box that stores the prizes, and the exchange of fragments.
@@ -15,7 +14,7 @@ using namespace IntentionCGMessage;
 using namespace IntentionGCMessage;
 using namespace EggType;
 
-constexpr i32 TYPE = WindowType::WINDOW_BOMB_EGG, FIVE = 5;
+constexpr i32 TYPE = WindowType::WINDOW_BOMB_EGG, FIVE = 5, GRAND_PRIZE = 15;
 constexpr i8 HAMMERS[] = {0, 1, 3};  // price of an egg, by type
 
 constexpr PointOffer OFFERS[] = {{8, 5}, {2, 8, 10}, {4, 12, 5}, {12, 60, 1}, {14, 25}, {15, 100, 2, 99}};
@@ -35,15 +34,16 @@ void sendEggs(Session& player) {
               {.title = say(player, "Lucky Eggs | 砸金蛋"),
                .statis = goldSpent(player),
                .statType = StatType::SPENT,
-               .prizeType = PrizeType::TYPE_HERO,
-               .prizeIcon = std::to_string(Roster::DIAOCHAN),
+               .prizeType = PrizeType::TYPE_ITEM,
+               .prizeIcon = plainPrizeAt(GRAND_PRIZE).iconId,
                .detail = say(
                    player,
                    "Break an egg and keep what it holds.\nA golden egg takes three hammers and holds more.\n"
                    "Prizes wait in the chest for you.\nEvery 50 gold you spend earns a hammer. | "
                    "砸开彩蛋可得奖励。\n金蛋消耗三把锤子，奖励更丰厚。\n奖励将存入临时宝箱。\n每消费50金"
                    "币获得一把锤子。"),
-               .notice = say(player, "Diaochan waits in one of the golden eggs! | 貂蝉就藏在金蛋之中！"),
+               .notice = say(
+                   player, "A Master's Chest waits in one of the golden eggs! | 满级装备箱就藏在金蛋之中！"),
                .juniorCost = HAMMERS[SILVER],
                .hammerDraw = eggs.granted,
                .hammerLeft = eggs.hammers,
