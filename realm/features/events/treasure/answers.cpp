@@ -1,6 +1,7 @@
 #include "game/model/capital_type.h"
 #include "game/net/message/dragontreasure.h"
 #include "realm/features/events/draws.h"
+#include "realm/server/phases.h"
 
 namespace realm {
 // Ten face-down cards. The same request first turns a card and then claims its prize.
@@ -12,10 +13,15 @@ constexpr i32 CARDS = 10, COST = 15;
 constexpr i32 STEPS[] = {2, 5, 10, 20};
 
 struct Hoard {
+  Period day;
   i32 free = 2, today = 0, rewards = 0;  // rewards: number of extra rewards claimed
   i32 pending = -1;                      // the drawn prize; -1: none
 };
-Hoard& hoardOf(Session& player) { return kept<Hoard>(player, "dragonTreasure"); }
+Hoard& hoardOf(Session& player) {
+  Hoard& hoard = kept<Hoard>(player, "dragonTreasure");
+  if (hoard.day.isNew(player)) hoard = {.day = hoard.day, .pending = hoard.pending};
+  return hoard;
+}
 DragonTreasureRewardInfoData cardOf(i32 prize) {
   return prize < 0 ? DragonTreasureRewardInfoData{}
                    : plainPrizes<DragonTreasureRewardInfoData>(CARDS).at(prize);
