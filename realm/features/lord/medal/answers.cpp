@@ -23,7 +23,8 @@ const List<AchievementAimLevelData> LEVELS = {{.achievement = 100, .box = 1},
 
 struct Rival {
   const char* name = nullptr;
-  i32 medals;
+  i32 medals;  // at the end of a day
+  i32 medalsAfter(i32 seconds) const { return medals * seconds / Period::DAY; }
 };
 constexpr Rival RIVALS[] = {{"Mengde | 孟德", 1100},  {"Zhongmou | 仲谋", 940}, {"Benchu | 本初", 780},
                             {"Gongjin | 公瑾", 620},  {"Fengxian | 奉先", 460}, {"Boyan | 伯言", 300},
@@ -35,14 +36,20 @@ struct Medals {
   i32 rankYesterday = 12, rankReward = RewardState::CLAIMABLE;
   std::set<i32> extrasTaken;
 
-  i32 rank() const {
-    return 1 +
-           static_cast<i32>(std::ranges::count_if(RIVALS, [&](auto& lord) { return lord.medals > earned; }));
+  i32 rank(i32 seconds = Period::DAY) const {
+    return 1 + static_cast<i32>(std::ranges::count_if(
+                   RIVALS, [&](auto& lord) { return lord.medalsAfter(seconds) >= earned; }));
   }
 };
 
 List<BonusInfoData> rewardOf(i32 rank) {
   return {{CapitalType::SILVER, 1000 * (20 - rank)}, {CapitalType::STEEL, 2000}};
+}
+
+// Returns the seconds of this day in which the rivals have earned medals. The first day counts as a whole one,
+// because some progress is already given to the player, too.
+i32 secondsOfToday(Session& player) {
+  return today(player) == 0 ? Period::DAY : Period::DAY - secondsUntil(player, today(player) + 1);
 }
 
 // On the first day some progress is already given.
@@ -81,13 +88,14 @@ void sendPanel(Session& player) {
   const RoleInfoData& own = player.role().info;
   const auto state = stateOf(player);
   const Medals& medals = medalsOf(player);
+  const i32 seconds = secondsOfToday(player);
   List<AchievementRankData> ranks;
   for (const Rival& rival : RIVALS)
     ranks.push_back({.charId = Long{},
                      .charName = say(player, rival.name),
                      .charLevel = 60 + rival.medals / 50,
-                     .achievement = rival.medals});
-  const i32 rank = medals.rank();
+                     .achievement = rival.medalsAfter(seconds)});
+  const i32 rank = medals.rank(seconds);
   ranks.insert(
       ranks.begin() + rank - 1,
       {.charId = own.roleUUID, .charName = own.name, .charLevel = own.level, .achievement = medals.earned});
@@ -99,7 +107,7 @@ void sendPanel(Session& player) {
                .boxNum = state.boxNum,
                .extraBoxStat = state.extraBoxStat,
                .todayRank = rank,
-               .achievement2Up = rank == 1 ? 0 : RIVALS[rank - 2].medals - medals.earned + 1,
+               .achievement2Up = rank == 1 ? 0 : RIVALS[rank - 2].medalsAfter(seconds) - medals.earned + 1,
                .yestodayRank = medals.rankYesterday,
                .rankBonus = rewardOf(medals.rankYesterday),
                .rankBonusStat = state.rankBonusStat,
