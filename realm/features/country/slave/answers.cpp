@@ -1,7 +1,9 @@
+#include "game/constant/game_func_type.h"
 #include "game/net/message/slave.h"
 #include "realm/features/country/country/duties.h"
 #include "realm/features/country/slave/camp_plan.h"
 #include "realm/server/heroes.h"
+#include "realm/server/waiting.h"
 
 namespace realm {
 namespace {
@@ -9,21 +11,23 @@ namespace {
 using namespace ApplicationCMD;
 using namespace SlaveCGMessage;
 
-constexpr i32 HIGHEST = 5, SQUEEZING_GOLD = 5, ESCAPE_TIME = 300, DAILY_CATCH = 5;
+constexpr i32 HIGHEST = 5, SQUEEZING_GOLD = 5, ESCAPE_TIME = 300, DAILY_CATCH = 5, ROOMS = 5;
+// Experienced players always find this many captives when they enter the game.
+constexpr i8 FIRST_CAPTIVES = 3;
 constexpr std::pair<const char*, i16> WORKS[] = {
     {"Felling | 伐木", CapitalType::WOOD},  {"Ploughing | 耕田", CapitalType::FOOD},
     {"Mining | 采矿", CapitalType::SILVER}, {"Forging | 锻铁", CapitalType::STEEL},
     {"Hauling | 运粮", CapitalType::FOOD},  {"Masonry | 筑城", CapitalType::SILVER}};
 
-// A captive. The countdown to the escape starts with the first work.
+// A room of the prison. The countdown to the captive's escape starts with the first work.
 struct Captive {
-  i8 labours = 0;  // 2 after the additional work
+  bool isHere = false;  // otherwise the room is free
+  i8 labours = 0;       // 2 after the additional work
   Wait escape = {};
-  bool isGone = false;
 };
 struct Camp {
   i8 level = 1, workLevel = 1;
-  std::array<Captive, 3> captives;
+  std::array<Captive, ROOMS> captives;
 };
 Camp& campOf(Session& player) { return kept<Camp>(player, "slaveCamp"); }
 
@@ -38,7 +42,8 @@ i32 priceOfWork(Session& player) {
 }
 
 SlaveData slaveOf(Session& player, i8 id) {
-  constexpr i32 HEROES[] = {Roster::ZHOU_YU, Roster::CAO_CAO, Roster::SUN_SHANGXIANG};
+  constexpr i32 HEROES[ROOMS] = {Roster::ZHOU_YU, Roster::CAO_CAO, Roster::SUN_SHANGXIANG, Roster::ZHANG_LIAO,
+                                 Roster::WEI_YAN};
   const Captive& captive = campOf(player).captives.at(id);
   const Figure& figure = *findFigure(HEROES[id]);
   return {.id = id,
@@ -55,15 +60,15 @@ SlaveData slaveOf(Session& player, i8 id) {
 }
 
 i32 captivesOf(Session& player) {
-  return static_cast<i32>(std::ranges::count(campOf(player).captives, false, &Captive::isGone));
+  return static_cast<i32>(std::ranges::count(campOf(player).captives, true, &Captive::isHere));
 }
 
-// Sends the captives. Escaped captives are replaced when the player opens the view again.
 void tellCaptives(Session& player) {
   List<SlaveData> captives;
-  for (Captive& captive : campOf(player).captives) {
-    if (captive.isGone) captive = {};
-    captives.push_back(slaveOf(player, static_cast<i8>(captives.size())));
+  for (i8 id = 0; Captive & captive : campOf(player).captives) {
+    if (!captive.isHere && id < FIRST_CAPTIVES && !isNewcomer(player)) captive = {.isHere = true};
+    if (captive.isHere) captives.push_back(slaveOf(player, id));
+    ++id;
   }
   player.send(GC_SLAVE_LIST, {captives});
 }
@@ -75,9 +80,9 @@ void tellCatch(Session& player) {
 
 void capture(Session& player) {
   auto& captives = campOf(player).captives;
-  const auto place = std::ranges::find(captives, true, &Captive::isGone);
+  const auto place = std::ranges::find(captives, false, &Captive::isHere);
   if (place == captives.end() || dayOf(player).caught == DAILY_CATCH) return;
-  *place = {};
+  *place = {.isHere = true};
   ++dayOf(player).caught;
   const SlaveData captive = slaveOf(player, static_cast<i8>(place - captives.begin()));
   tell(player, "You have captured {0}. | 您俘获了{0}", captive.heroName);
@@ -87,8 +92,8 @@ void capture(Session& player) {
 
 void watchCaptives(Session& player) {
   for (i8 id = 0; Captive & captive : campOf(player).captives) {
-    if (!captive.isGone && captive.labours > 0 && captive.escape.isOver(player)) {
-      captive.isGone = true;
+    if (captive.isHere && captive.labours > 0 && captive.escape.isOver(player)) {
+      captive.isHere = false;
       tell(player, "{0} has escaped from your prison. | {0}已从牢房逃脱", slaveOf(player, id).heroName);
       player.send(GC_SLAVE_REMOVE, {id});
     }
@@ -110,7 +115,7 @@ void tellCamp(Session& player) {
 
 bool canWork(Session& player, i32 id, i8 labours) {
   const Captive& captive = campOf(player).captives.at(id);
-  return !captive.isGone && captive.labours + 1 == labours;
+  return captive.isHere && captive.labours + 1 == labours;
 }
 
 void work(Session& player, i32 id, i8 labours) {
@@ -176,7 +181,7 @@ ANSWERS {
   });
   watch(server, watchCaptives);
   cityTaken().add(&server, [](Session& player, const Map& map) {
-    if (map.kind == MapKind::Home) capture(player);
+    if (map.kind == MapKind::Home && isOpen(player.role(), GameFuncType::OPEN_SLAVE)) capture(player);
   });
   server.on(CG_BUILD_SLAVE_CAMP, [](Session& player) {
     if (campOf(player).level < HIGHEST && take(player, {itemBonus(CAMP_PLAN)})) ++campOf(player).level;
