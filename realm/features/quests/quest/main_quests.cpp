@@ -20,7 +20,8 @@ using namespace QuestGCMessage;
 using enum Deed;
 
 constexpr i32 GOLD = CapitalType::GOLD, SILVER = CapitalType::SILVER, WOOD = CapitalType::WOOD,
-              STEEL = CapitalType::STEEL, FOOD = CapitalType::FOOD, EXPERIENCE = CapitalType::EXP;
+              STEEL = CapitalType::STEEL, FOOD = CapitalType::FOOD, SPIRIT = CapitalType::SPIRIT,
+              EXPERIENCE = CapitalType::EXP;
 
 const TaskList QUESTS{
     "quest",
@@ -49,7 +50,18 @@ const TaskList QUESTS{
      {"Eyes Everywhere | 明察四方", SettleEvent, 8, {{WOOD, 80'000}, {EXPERIENCE, 3500}}},
      {"City of Lights | 万家灯火", UpgradeBuilding, 25, {{SILVER, 100'000}, {EXPERIENCE, 5000}}},
      {"Six Banners | 六城之主", TakeCity, 6, {{GOLD, 100}, {EXPERIENCE, 5000}}},
-     {"Pride of the Land | 国之栋梁", WinBattle, 30, {{GOLD, 100}, {EXPERIENCE, 6000}}}}};
+     {"Pride of the Land | 国之栋梁", WinBattle, 25, {{GOLD, 100}, {EXPERIENCE, 6000}}},
+     // Quests for level 20 to 30. Each mentions a function that is unlocked on the way.
+     {"Wooden Oxen | 木牛流马", ResearchTechnology, 4, {{STEEL, 20'000}, {EXPERIENCE, 6000}}},
+     {"The Open Road | 驰骋四方", MarchOnMap, 45, {{FOOD, 80'000}, {EXPERIENCE, 6000}}},
+     {"Room for Guests | 虚席以待", TakeCity, 9, {{GOLD, 100}, {EXPERIENCE, 6500}}},
+     {"The Kingdom Calls | 为国分忧", SettleEvent, 15, {{WOOD, 100'000}, {EXPERIENCE, 6500}}},
+     {"Under a Good Star | 吉星高照", WinBattle, 35, {{SPIRIT, 10'000}, {EXPERIENCE, 7000}}},
+     {"Clad in Iron | 铁甲生辉", WearEquipment, 12, {{STEEL, 30'000}, {EXPERIENCE, 7000}}},
+     {"Home for Supper | 满载而归", FinishDispatch, 6, {{GOLD, 50}, {EXPERIENCE, 7000}}},
+     {"A Name of Your Own | 加官进爵", FightInArena, 8, {{GOLD, 100}, {EXPERIENCE, 7500}}},
+     {"Never at Rest | 勤练不辍", TrainHero, 40, {{SPIRIT, 20'000}, {EXPERIENCE, 7500}}},
+     {"Worthy of a Fief | 裂土封疆", UpgradeBuilding, 50, {{GOLD, 200}, {EXPERIENCE, 8000}}}}};
 const char* const STORIES[] = {
     "Affairs of state await you in the palace. Settle one, and the people will know whom they serve. | "
     "宫中奏章待批。处理一件政务，让百姓知道谁是他们的主公。",
@@ -94,8 +106,28 @@ const char* const STORIES[] = {
     "夜登城楼，灯火连天。升级建筑二十五次。",
     "Half a province answers to you. Take six cities on the world map. | "
     "半州之地，皆听号令。在世界地图攻占六座城池。",
-    "They sing of you in towns that you have never seen. Win thirty battles. | "
-    "未至之城，已传颂您的威名。赢得三十场战斗。"};
+    "They sing of you in towns that you have never seen. Win 25 battles. | "
+    "未至之城，已传颂您的威名。赢得二十五场战斗。",
+    "An ox of wood carries grain all day and eats none of it. Research four technologies. | "
+    "木牛运粮，终日不食。研究四项科技。",
+    "Your stables are full of horses that know only the yard. March 45 times on the world map. | "
+    "马场良驹，岂能困于厩中。在世界地图行军四十五次。",
+    "Your prison has room, and whoever takes a city brings a captive home. Take nine cities. | "
+    "牢房尚有空位，攻下城池便可俘获守将。攻占九座城池。",
+    "The king gives missions to lords who keep order at home. Settle fifteen incidents on the world map. | "
+    "能安一方者，方可为国分忧。在世界地图处理十五起事件。",
+    "The stargazers have foretold your victories. Do not make liars of them. Win 35 battles. | "
+    "占星者言主公必胜，莫负天意。赢得三十五场战斗。",
+    "War between the kingdoms is no place for old leather. Give your heroes twelve pieces of gear. | "
+    "国战在即，岂能以旧甲上阵。为武将穿戴十二件装备。",
+    "Whoever comes back from the road is hungry, and your banquet waits. Complete six dispatches. | "
+    "远行归来，府中已备好宴席。完成六次派遣。",
+    "A title is worth most when everybody has seen you earn it. Fight eight times in the arena. | "
+    "众目睽睽之下挣来的爵位，才最有分量。在竞技场出战八次。",
+    "War souls wake only for those who never stop. Drill heroes forty times. | "
+    "唯勤勉者，方能唤醒战魂。训练武将四十次。",
+    "Who would give a fief to a lord whose own roofs leak? Upgrade buildings fifty times. | "
+    "自家城池兴旺，方可受封一方。升级建筑五十次。"};
 
 List<Text> roadOf(Session& player, const Task& task) {
   constexpr i32 LAST_SCREEN = 1000;
