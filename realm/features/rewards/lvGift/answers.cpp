@@ -51,7 +51,6 @@ ANSWERS {
       [](Session& player, const List<i32>& bag) {
         if (!bags.claim(player, bag[0])) return;
         player.send(GC_BUY_LIMIT_SALE_BAG_SUCCESS, {.bagId = bag[0], .bagNum = 1});
-        tellRewards(player, bags.rules.rewards(bag[0]));
       });
 }
 
