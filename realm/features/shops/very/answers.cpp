@@ -171,7 +171,7 @@ ANSWERS {
     if (gift == std::end(GIFTS) || hasTaken(player, *gift))
       return player.send(PrizeGCMessage::GC_GET_PRIZE, {.id = id, .status = -1});
     purchasesOf(player).gifts.push_back(id);
-    giveCurrency(player, gift->currency, gift->amount);
+    reward(player, {{gift->currency, gift->amount}});
     player.send(PrizeGCMessage::GC_GET_PRIZE, {.id = id, .status = 1});
   });
 }
