@@ -64,12 +64,19 @@ void strengthen(CommonItem& suit, const Items& parts) {
     if (sum > 0) suit.baseAttrs.push_back({static_cast<i16>(key), std::to_string(sum)});
 }
 
-// Returns what a suit would give that is crafted from the pieces in the bag.
+// Returns what a suit would give that is crafted from the pieces in the bag, and from new ones in place of
+// those that are missing.
 List<AttrDescBaseData> previewOf(Session& player, i32 n) {
   const auto harness = newItem(player, suit(n));
   Items parts;
-  for (i32 position = 1; position <= PIECES[n - 1]; ++position)
-    if (CommonItem* piece = pieceFor(player, position)) parts.push_back(piece);
+  for (i32 position = 1; position <= PIECES[n - 1]; ++position) {
+    Ref<CommonItem> piece = pieceFor(player, position);
+    if (!piece) {
+      piece = newItem(player, equipment(position, 6));
+      piece->specAttrs.assign(SKILLS, equipmentSkill(player, position, SKILL_LEVEL));
+    }
+    parts.push_back(piece);
+  }
   strengthen(*harness, parts);
   return harness->baseAttrs;
 }
