@@ -157,7 +157,7 @@ class ZhanhunBagWindow final : public TabWindow {
 
   void addStock() {
     stock_ = addGroup({518, 8}, {.hidden = true});
-    tabs_ = stock_->addTabs({0, 0, 68, 40}, {}, [this](int) { rebuildGrid(); }, {.gap = 2});
+    tabs_ = stock_->addTabs({0, 0, 68, 40}, {}, [this](int) { showFromStart(); }, {.gap = 2});
     stock_->addPanel({0, 42, 418, 432});
     grid_ = stock_->addList<SoulCell<Soul>>(
         {16, 96, 386, 372},
@@ -266,8 +266,13 @@ class ZhanhunBagWindow final : public TabWindow {
     for (const Soul& soul : spare_)
       if (suitId_ <= 0 || soul.extraInfo.empty() || soul.extraInfo["suitid"].toInt() == suitId_)
         souls.push_back(soul);
-    grid_->reset();
+    grid_->setSelectedIndex(-1);
     grid_->setItems(soulsOfTab(std::move(souls), tabs_->selectedIndex(), [](const Soul&) { return true; }));
+  }
+
+  void showFromStart() {
+    grid_->reset();
+    rebuildGrid();
   }
 
   void toggleSuits() {
@@ -281,7 +286,7 @@ class ZhanhunBagWindow final : public TabWindow {
     suitId_ = suitId;
     suits_->setVisible(false);
     filter_->setLabel(label);
-    rebuildGrid();
+    showFromStart();
   }
 
   void offerSoul() {
