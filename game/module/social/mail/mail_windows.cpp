@@ -44,41 +44,29 @@ struct Letter {
 // The letters that a lord has begun, until the server has said that they arrived or he gives them up. He
 // finds them again after a lost connection, but no other lord does.
 struct Outbox {
-  List<Letter> letters;    // the latest last
-  Letter sent;             // the one that was sent last
-  bool isRefused = false;  // as far as the server has told
+  std::map<Text, Letter> letters;  // by the mail that they answer; "": the one that answers none
+  Letter sent;                     // the latest, until the server has said that it arrived
 
   static Outbox& current() {
     static auto& all = *new std::map<std::pair<Text, Long>, Outbox>;
     const std::pair lord{login().userServer, player().roleUUID};
-    std::erase_if(all, [&](const auto& entry) { return entry.first != lord && entry.second.isEmpty(); });
+    std::erase_if(all,
+                  [&](const auto& entry) { return entry.first != lord && entry.second.letters.empty(); });
     return all[lord];
-  }
-  bool isEmpty() const { return letters.empty() && sent == Letter(); }
-  bool holds(const Letter& letter) const { return std::ranges::count(letters, letter) > 0; }
-  void replace(const Letter& former, const Letter& letter) {
-    std::erase(letters, former);
-    if (letter != Letter()) letters.push_back(letter);
-  }
-  void drop(const Letter& letter) {
-    std::erase(letters, letter);
-    if (sent == letter) sent = {};
   }
 };
 
-// Provisional: 1 is taken for success, as in the other results. With any other the text says what became of
-// the letter, which is kept for the next time: it may have been refused.
+// Provisional: 1 is taken for success, as in the other results.
+bool hasArrived(const Of<MailGCMessage::GC_SEND_MAIL>& result) { return result.resultCode == 1; }
+
 void onSent(const Of<MailGCMessage::GC_SEND_MAIL>& result) {
-  Outbox& outbox = Outbox::current();
-  const Letter letter = outbox.sent;
-  const bool isSent = result.resultCode == 1, isKept = !isSent && letter != Letter();
-  outbox.isRefused = isKept;
-  std::erase(outbox.letters, letter);
-  if (isKept) outbox.letters.push_back(letter);
-  const Text says = !isKept                    ? result.resultMsg
-                    : result.resultMsg.empty() ? tr("MailWindow.unsure")
-                                               : tr("MailWindow.kept", result.resultMsg);
-  if (!says.empty()) TipManager::bubble(says, nullptr, {.color = isSent ? Ink::GOOD : Ink::TITLE});
+  const bool isThere = hasArrived(result);
+  if (isThere) {
+    const Letter sent = std::exchange(Outbox::current().sent, {});
+    std::erase_if(Outbox::current().letters, [&](const auto& letter) { return letter.second == sent; });
+  }
+  const Text says = result.resultMsg.empty() && !isThere ? tr("MailWindow.unsure") : result.resultMsg;
+  if (!says.empty()) TipManager::bubble(says, nullptr, {.color = isThere ? Ink::GOOD : Ink::TITLE});
 }
 const AlwaysHears sendings{MailGCMessage::GC_SEND_MAIL, onSent};
 
@@ -95,32 +83,30 @@ class MailContentWrite final : public Group {
     body_ = addInput({24, 140, 528, 276},
                      {.prompt = "MailWindow.prompt", .maxLength = 600, .multiline = true, .size = 22});
     body_->setName("input_mail_body");
-    send_ = addButton({100, 430}, "MailWindow.send", [this] { send(); });
-    addButton({310, 430}, "common.cancel", [this] { giveUp(); }, {.style = Looks::SECOND_BUTTON});
+    // No second tap on "Send" may hit "Delete" on the page below.
+    send_ = addButton({205, 430}, "MailWindow.send", [this] { send(); });
+    addButton({382, 430}, "common.cancel", [this] { giveUp(); }, {.style = Looks::SECOND_BUTTON});
     canBeLeft(this, [this] { done_(); });
   }
-  // Goes on with the latest letter.
-  void begin() {
+  // Goes on with the answer to this mail, or with the letter that answers none, if he has begun it before.
+  void begin(const Text& mail = {}, const Letter& blank = {}) {
+    answered_ = mail;
     const auto& letters = Outbox::current().letters;
-    kept_ = letters.empty() ? Letter() : letters.back();
-    show(kept_);
-  }
-  // Goes on with this reply, if it was begun before. A new one offers the text that could not be sent.
-  void reply(const Text& to, const Text& title) {
-    const Outbox& outbox = Outbox::current();
-    show({to, title, {}});
-    const auto begun = std::ranges::find_if(outbox.letters, [this](const Letter& letter) {
-      return letter.to == shown_.to && letter.title == shown_.title;
-    });
-    const bool isRefused = outbox.isRefused && outbox.holds(outbox.sent);
-    kept_ = begun != outbox.letters.end() ? *begun : isRefused ? outbox.sent : Letter();
-    show({shown_.to, shown_.title, kept_.body});
+    const auto begun = letters.find(mail);
+    const Letter& letter = begun == letters.end() ? blank : begun->second;
+    to_->setText(letter.to);
+    title_->setText(letter.title);
+    body_->setText(letter.body);
+    shown_ = written();
+    nameSend();
   }
   // Called whenever the player turns to something else.
   void keep() {
     if (written() != shown_) store();
   }
-  void onSent() {
+  // The letter stays until it has arrived, so that he can mend it, or sees that it may be on its way.
+  void onSent(const Of<MailGCMessage::GC_SEND_MAIL>& result) {
+    if (!hasArrived(result)) return;
     const Letter sent = std::exchange(sent_, {});
     if (sent != Letter() && written() == sent) done_();  // else he writes another one by now
   }
@@ -135,32 +121,24 @@ class MailContentWrite final : public Group {
       return;
     CG_SEND_MAIL(to, title, body_->text());
     store();
-    Outbox::current().sent = sent_ = written();
-    Outbox::current().isRefused = false;
+    Outbox::current().sent = sent_ = shown_;
     lockUntil(MailGCMessage::GC_SEND_MAIL, {send_});
+    untilAnswer(this, MailGCMessage::GC_SEND_MAIL, &MailContentWrite::nameSend);
   }
-  void store() {
-    const Letter letter = written();
-    Outbox::current().replace(isOwn() || letter.body == kept_.body ? kept_ : Letter(), letter);
-    shown_ = kept_ = letter;
+  void nameSend() {
+    const bool isSent = written() != Letter() && written() == Outbox::current().sent;
+    send_->setLabel(isSent ? tr("MailWindow.sendAgain") : tr("MailWindow.send"));
   }
+  void store() { shown_ = Outbox::current().letters[answered_] = written(); }
   void giveUp() {
-    if (isOwn()) Outbox::current().drop(kept_);
+    Outbox::current().letters.erase(answered_);
     shown_ = written();
     done_();
   }
-  // False for a reply that only offers the text of another letter, which is kept when the reply is given up.
-  bool isOwn() const { return shown_ == kept_; }
-  void show(const Letter& letter) {
-    to_->setText(letter.to);
-    title_->setText(letter.title);
-    body_->setText(letter.body);
-    shown_ = written();
-  }
   Letter written() const { return {to_->text(), title_->text(), body_->text()}; }
   std::function<void()> done_;
-  Letter shown_;  // before the player has changed it
-  Letter kept_;   // the letter of the outbox from which it was begun
+  Text answered_;  // the mail
+  Letter shown_;   // before the player has changed it
   Letter sent_;
   InputField *to_ = nullptr, *title_ = nullptr, *body_ = nullptr;
   GButton* send_ = nullptr;
@@ -249,7 +227,7 @@ class MailTabWindow : public TabWindow {
     else
       addButton({182, 458, 162}, "MailWindow.receiveAll", [this] { CG_YI_JIAN_LING_QU(type_); });
     const auto reply = [this](const MailInfoData& mail) {
-      writing_->reply(mail.sendName, tr("MailWindow.re", mail.title));
+      writing_->begin(mail.uuid, {mail.sendName, tr("MailWindow.re", mail.title), {}});
       setWriting(true);
     };
     reading_ = put({LETTER.x, LETTER.y}, make<MailContentRead>(this, reply));
@@ -263,7 +241,7 @@ class MailTabWindow : public TabWindow {
     hears(MAIL_CHANGED, [this](const MailInfoData& mail) {
       mail.mailType == type_ ? showMails(mail.uuid) : checkHasNewMail();
     });
-    hears(MailGCMessage::GC_SEND_MAIL, [this] { writing_->onSent(); });
+    hears(MailGCMessage::GC_SEND_MAIL, [this](const auto& result) { writing_->onSent(result); });
   }
   void onOpen() override { showMails({}); }
   void onClose() override {
