@@ -45,6 +45,7 @@ class TextEditor : public Container {
   DisplayObject* hitTest(Point local) override;
 
   bool hasFocus() const { return hasFocus_; }
+  bool isComposing() const { return !composition_.empty(); }  // keys belong to the input method then
   void setFocus();
   void clearFocus();
   // Byte offsets in the text. The cursor is placed at the end.

@@ -1,5 +1,6 @@
 #include "engine/core/watching.h"
 #include "engine/text/markup.h"
+#include "engine/text/text_editor.h"
 #include "game/constant/application_cmd.h"
 #include "game/model/player_model_locator.h"
 #include "game/module/home/faceui/announce.h"
@@ -7,6 +8,7 @@
 #include "game/module/social/chat/chat_utils.h"
 #include "game/module/social/chat/emoticon_chat_window.h"
 #include "tests/game/component/kit.h"
+#include "tests/support/views.h"
 
 namespace game {
 namespace {
@@ -132,6 +134,36 @@ TEST_F(Chat, RecallsWhatThePlayerSaid) {
   for (auto [index, line] : RECALLED) EXPECT_EQ(chat.getChatSendMessage(index), line) << index;
   EXPECT_TRUE(chat.checkInvalid("I am the GM"));
   EXPECT_FALSE(chat.checkInvalid("I am Cao Cao"));
+}
+
+TEST_F(Chat, UpAndDownNeverLoseTheLineThatIsBeingWritten) {
+  auto& view = EmoticonChatWindow::instance();
+  view.initialize();
+  view.open();
+  TextEditor* editor = all<TextEditor>(view).front();
+  editor->setFocus();
+  const auto press = [&](std::initializer_list<Key> keys) {
+    for (Key key : keys) {
+      KeyEvent event(KEY_DOWN, key);
+      Application::events().dispatchEvent(event);
+    }
+    EXPECT_EQ(editor->selectionBegin(), editor->text().size());
+    return editor->text();
+  };
+  TextInput::entered()("half");
+  EXPECT_EQ(press({Key::Up, Key::Down}), "half") << "nothing was said yet";
+  for (const char* line : {"first", "second"}) chat.addChatSendMessage(line);
+  EXPECT_EQ(press({Key::Up, Key::Up, Key::Up}), "first");
+  EXPECT_EQ(press({Key::Down}), "second");
+  EXPECT_EQ(press({Key::Down, Key::Down}), "half");
+  press({Key::Up});
+  TextInput::entered()(" thought");
+  EXPECT_EQ(press({Key::Down}), "second thought");
+  EXPECT_EQ(press({Key::Up, Key::Down}), "second thought");
+  TextInput::composing()("xiang", 5);
+  press({Key::Up});  // chooses among the words of the input method
+  TextInput::entered()("想");
+  EXPECT_EQ(editor->text(), "second thought想");
 }
 
 TEST_F(Chat, TheNextLordIsGreetedAndHearsNothingOfTheLastOne) {

@@ -307,16 +307,28 @@ void EmoticonChatWindow::sendPrivately(Long id, const Text& name) {
   ChatCGMessage::CG_CHAT_MSG(0, text, name, id, player().name, player().roleUUID, CHAT_SCOPE_PRIVATE);
 }
 
-// Up and down go through what the player has said.
+// Up and down go through what the player has said. What he is writing follows the newest line.
 void EmoticonChatWindow::onKey(KeyEvent& event) {
-  if (!parent() || !input_->editor()->hasFocus()) return;
+  const TextEditor& editor = *input_->editor();
+  if (!parent() || !editor.hasFocus() || editor.isComposing()) return;
   if (event.key != Key::Up && event.key != Key::Down) return;
+  event.stopImmediatePropagation();  // the field would move its cursor
+  event.preventDefault();
   recall(event.key == Key::Up ? 1 : -1);
 }
 
 void EmoticonChatWindow::recall(int steps) {
-  recalled_ = std::clamp(recalled_ + steps, 0, static_cast<i32>(chat_.chatSendList.size()));
-  input_->setText(chat_.getChatSendMessage(-recalled_));
+  const Text line = input_->text();
+  if (recalled_ == 0 || line != chat_.getChatSendMessage(-recalled_)) {
+    written_ = line;
+    recalled_ = 0;
+  }
+  const i32 back = std::clamp(recalled_ + steps, 0, static_cast<i32>(chat_.chatSendList.size()));
+  if (back == recalled_) return;
+  recalled_ = back;
+  input_->setText(back == 0 ? written_ : chat_.getChatSendMessage(-back));
+  const u32 end = static_cast<u32>(input_->text().size());
+  input_->editor()->select(end, end);
 }
 
 Long EmoticonChatWindow::partnerID() const {

@@ -49,6 +49,7 @@ class EmoticonChatWindow final : public Container, public Parts {
   List<ChatLine> lines_;  // of all channels but the private ones
   i32 scope_ = ChatConsts::CHAT_SCOPE_WORLD;
   i32 recalled_ = 0;  // how far back in what the player has said
+  Text written_;      // before he went back
   bool hasAskedForBlacklist_ = false;
   Text waiting_;  // a private line whose receiver the server is looking for
 
