@@ -36,10 +36,6 @@ std::vector<Ref<DisplayObject>> listenersBetween(DisplayObject* target, const Di
   return listeners;
 }
 
-// How long no tap counts. The two taps of a double tap are never further apart, and nobody reacts sooner to
-// what has just appeared.
-constexpr i64 QUIET = 400;  // milliseconds
-
 // Numbers may count, such as the uses that are left.
 bool saysTheSame(std::string_view one, std::string_view other) {
   const auto withoutNumbers = [](std::string_view text) {

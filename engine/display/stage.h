@@ -37,6 +37,9 @@ class Stage : public Container {
   // counts for a moment after the tap has sent a request, and after something else has appeared there. Parts
   // that are made for quick taps have `takesQuickTaps`, which holds for everything inside them.
   bool acceptsTap(Point point);
+  // How many milliseconds that lasts. The two taps of a double tap are never further apart, and nobody reacts
+  // sooner to what has just appeared.
+  static constexpr i64 QUIET = 400;
   void wheel(Point point, Point steps);
   const std::vector<Touch>& touches() const { return touches_; }
 

@@ -11,7 +11,6 @@ namespace {
 
 constexpr float HEIGHT = 307, TOP = 60, MESSAGE = 150;
 constexpr char CLOSES_IT[] = "alert_close";
-constexpr i64 READING = 400;  // milliseconds; the two taps of a double tap are never further apart
 
 }  // namespace
 
@@ -62,7 +61,7 @@ void GAlert::showAlert(Container* container, const Alert& alert, ViewCallback on
   AlertModelLocator::instance().setIsOpen(true);
   // A tap that begins before anybody can have read it is meant for what was in its place.
   setTouchable(false);
-  setTimeout(whileOpen(), READING, [this] { setTouchable(true); });
+  setTimeout(whileOpen(), Stage::QUIET, [this] { setTouchable(true); });
 }
 
 // Centres short messages. Long ones scroll, with only whole lines visible at both ends. The box grows if a
