@@ -137,9 +137,10 @@ void GBubble::start() {
         .y(from - 10)
         .then(1.5 * rate)
         .y(to)
+        .ease(ease::linear)
         .onComplete(&GBubble::destroy);
   else
-    tween(this, 1.5 * rate).y(to).onComplete(&GBubble::destroy);
+    tween(this, 1.5 * rate).y(to).ease(ease::linear).onComplete(&GBubble::destroy);
 }
 
 List<Ref<GBubble>> GBubble::over(const DisplayObject* anchor, const Container& in) {

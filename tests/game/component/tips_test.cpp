@@ -289,8 +289,11 @@ TEST_F(TipsTest, BubblesOverOneTargetStandBelowEachOther) {
   EXPECT_FLOAT_EQ(first->y(), 330);
   player.wait(0.5);
   TipManager::bubble("two", target, {.isCrit = false});
-  EXPECT_NEAR(layer(LayerManager::LAYER_NAME_TIP)->childAt(1)->y(), 330 + 37 - 33.3, 1);
-  player.wait(1.1);
+  auto* second = layer(LayerManager::LAYER_NAME_TIP)->childAt(1);
+  EXPECT_NEAR(second->y(), 330 + 37 - 33.3, 1);
+  player.wait(0.9);
+  EXPECT_LE(placeOf(first).bottom(), placeOf(second).y) << "when the first is almost gone";
+  player.wait(0.2);
   EXPECT_EQ(done, 1);
   EXPECT_THAT(tips(), ElementsAre("two"));
   player.wait(1);
