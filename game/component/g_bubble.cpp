@@ -46,15 +46,15 @@ void GBubble::show(Container* container, const BubbleData& data, DisplayObject* 
                    const BubbleArgs& args, std::function<void()> onComplete) {
   if (!defaultTextFormat) throw std::logic_error("Bubble defaultTextFormat需首先设置 ！");
   if ((target && !target->stage()) || (data.icon.isNone() && data.text.empty()))
-    return isMessage = false, ObjectPool::disposeObject(Ref(this));
+    return ObjectPool::disposeObject(Ref(this));
   bubbleArgs_ = args;
   onComplete_ = std::move(onComplete);
   anchor_ = target ? target : container;
   started_ = replaces_ = false;
   lifted_ = 0;
-  if (isMessage) {
+  if (args.isMessage) {
     List<Ref<GBubble>> messages = over(anchor_, *container);
-    std::erase_if(messages, [](const Ref<GBubble>& bubble) { return !bubble->isMessage; });
+    std::erase_if(messages, [](const Ref<GBubble>& bubble) { return !bubble->bubbleArgs_.isMessage; });
     replaces_ = messages.size() >= MOST_MESSAGES;
     if (replaces_) messages.front()->destroy();
   }
@@ -114,7 +114,8 @@ void GBubble::start() {
   Latest& latest = gaps()[anchor_];
   if (const GBubble* above = latest.lowest.get(); above && above != this && above->anchor_ == anchor_) {
     float free = above->y() - above->lifted_ + above->half_ + half_;
-    if (free > y()) rate = std::max(rate, above->bubbleArgs_.durationRate);
+    // Nor may a quick one overtake the one above it.
+    rate = bubbleArgs_.durationRate = std::max(rate, above->bubbleArgs_.durationRate);
     if (const float lowest = y() + GAP * (MOST_MESSAGES - 1); replaces_ && free > lowest) {
       for (const Ref<GBubble>& other : over(anchor_, *parent()))
         if (other != this) other->lift(free - lowest);
@@ -181,7 +182,6 @@ void GBubble::destroy() {
   icon_ = nullptr;
   if (backing_) std::exchange(backing_, nullptr)->removeFromParent(true);
   removeFromParent();
-  isMessage = false;
   ObjectPool::disposeObject(keep);
 }
 

@@ -14,9 +14,6 @@ class GBubble final : public Container {
   static Ref<GBubble> create();                               // reuses a finished bubble if there is one
   static inline std::optional<TextFormat> defaultTextFormat;  // font and weight; set before the first bubble
 
-  // Of messages there are at most five at once: a sixth takes the place of the oldest, which leaves.
-  bool isMessage = false;
-
   void show(Container* container, const BubbleData& data, DisplayObject* target = nullptr,
             const BubbleArgs& args = {}, std::function<void()> onComplete = {});
 
@@ -38,8 +35,5 @@ class GBubble final : public Container {
   float lifted_ = 0;       // by later ones, beside its own rise
   float half_ = 0;         // half of its height after layout
 };
-
-// Shows what the server tells the player.
-void bubbleMessage(const Text& markup);
 
 }  // namespace game

@@ -2,10 +2,11 @@
 
 #include "engine/core/errors.h"
 #include "engine/media/other_programs.h"
+#include "engine/text/markup.h"
 #include "framework/core/model/convert.h"
 #include "game/component/answer_wait.h"
 #include "game/component/g_alert.h"
-#include "game/component/g_bubble.h"
+#include "game/component/looks.h"
 #include "game/component/managers/help_manager.h"
 #include "game/component/managers/tip_manager.h"
 #include "game/constant/application_cmd.h"
@@ -161,7 +162,14 @@ void onAlertBox(const Of<CommonGCMessage::GC_ALERT_BOX>& box) {
 }  // namespace
 
 RECEIVE(CommonGCMessage)
-    .on(GC_SYSTEM_MESSAGE, [](const auto& reply) { bubbleMessage(reply.message); })
+    .on(GC_SYSTEM_MESSAGE,
+        [](const auto& reply) {
+          constexpr double SHORT = 24;  // bytes that are read while a bubble rises: eight Chinese characters
+          const double length = static_cast<double>(stripMarkup(reply.message).size());
+          TipManager::bubble(
+              reply.message, nullptr,
+              {.color = Ink::BRIGHT, .durationRate = std::clamp(length / SHORT, 1., 2.), .isMessage = true});
+        })
     .on(GC_SYSTEM_NOTICE,
         [](const auto& reply) { NResponder::dispatch(ApplicationCMD::ADD_ANNOUNCE_MARQUEE, reply.message); })
     .on(GC_PING,

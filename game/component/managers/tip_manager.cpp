@@ -291,17 +291,6 @@ void alertWithChoice(Text message, AlertAction first, AlertAction second) {
                 .isChoice = true});
 }
 
-void bubbleMessage(const Text& markup) {
-  Service& s = service();
-  if (!s.stage) return;
-  Application::runWhenActive(&s, [=] {
-    const Ref<GBubble> bubble = GBubble::create();
-    bubble->isMessage = true;
-    bubble->show(layer(LayerManager::LAYER_NAME_TIP), markup, nullptr,
-                 {.color = Ink::BRIGHT, .durationRate = 2});
-  });
-}
-
 void TipManager::bubble(BubbleData data, DisplayObject* target, const BubbleArgs& args,
                         std::function<void()> onComplete) {
   Service& s = service();

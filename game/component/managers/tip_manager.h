@@ -38,6 +38,8 @@ struct BubbleArgs {
   double durationRate = 1;           // factor for all its durations
   std::optional<Point> offset = {};  // y: the start position relative to the target's top
   bool isCrit = true;                // pops before it rises
+  // Of messages there are at most five at once: a sixth takes the place of the oldest, which leaves.
+  bool isMessage = false;
 };
 
 // The position and style of a touch tip. By default it is a text at the finger.

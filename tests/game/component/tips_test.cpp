@@ -337,7 +337,7 @@ TEST_F(TipsTest, OfManyMessagesTheLastFiveStandBelowEachOther) {
   TipManager::bubble("Gold +5");  // has no part in the limit
   for (const double pause : {0., 0.2, 0.7}) {
     for (int i = 1; i <= 14; ++i) {
-      bubbleMessage("Received " + std::to_string(i));
+      TipManager::bubble("Received " + std::to_string(i), nullptr, {.durationRate = 2, .isMessage = true});
       player.wait(pause);
       const List<Rect> places = stack();
       for (std::size_t at = 1; at < places.size(); ++at) EXPECT_LE(places[at - 1].bottom(), places[at].y + 6);
