@@ -384,10 +384,9 @@ Text foreignMarkup(std::string_view markup) {
   Text out;
   List<Tag> open;
   for (std::size_t at = 0; at < markup.size();) {
-    const std::size_t begin = at;
     auto element = markup[at] == '<' ? readTag(markup, at) : std::nullopt;
     if (!element) {
-      out += markup[at];
+      out += isBlank(markup[at]) ? ' ' : markup[at];
       if (markup[at++] == '<') out += QUOTE;
     } else if (auto opened = std::ranges::find(open, element->tag); element->closes && opened != open.end()) {
       open.erase(opened);
@@ -396,8 +395,8 @@ Text foreignMarkup(std::string_view markup) {
                !kept.empty()) {
       open.push_back(element->tag);
       out += kept;
-    } else {
-      out += quotedMarkup(Text(markup.substr(begin, at - begin)));
+    } else if (element->tag == Tag::Break || element->tag == Tag::Paragraph) {
+      out += ' ';
     }
   }
   while (!open.empty()) {

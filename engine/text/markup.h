@@ -48,8 +48,9 @@ std::function<Ref<Texture>(const Text& name)>& pictureSource();
 // where a text leaves the client.
 Text quotedMarkup(Text text);
 Text unquotedMarkup(Text text);
-// For markup written by others: permits colours, underlining and event links, and quotes all other tags. Its
-// tags cannot affect the text around it.
+// For markup written by others: keeps colours, underlining and event links, and leaves out all other tags. Its
+// tags cannot affect the text around it, and its line breaks become spaces, so that it cannot look like several
+// texts.
 Text foreignMarkup(std::string_view markup);
 Text stripMarkup(std::string_view markup);  // returns the plain text with its line breaks
 

@@ -79,11 +79,12 @@ TEST(Markup, OfOthersMayColourUnderlineAndLinkToEvents) {
       {"a < b & c", "a < b & c"},
       {"<u>a</u>", "{u}a{}"},
       {"<FONT size='90' color=\"#0000FF\">a", "{#255}a{}"},
-      {"<font color='red'>a</font>", "<font color='red'>a</font>"},
-      {"</font>a", "</font>a"},
+      {"<font color='red'>a</font>", "a"},
+      {"</font>a", "a"},
       {"<a href='event:x&apos;y'>a</a>", "{@event:x'y}a{}"},
-      {"<a href='http://x.org'>a</a>", "<a href='http://x.org'>a</a>"},
-      {"<img src='x'/><b>", "<img src='x'/><b>"}};
+      {"<a href='http://x.org'>a</a>", "a"},
+      {"<img src='x'/><<b>b>a</b> <3 <grin>", "<b>a <3 <grin>"},
+      {"a<br>b\nc\rd<p>e", "a b c d e"}};
   for (auto [written, shown] : CASES)
     EXPECT_EQ(unquotedMarkup(described(foreignMarkup(written))), shown) << written;
 }

@@ -183,10 +183,10 @@ TEST_F(Chat, NamesShowAsTheyAreAndLinesMayOnlyColour) {
   ChatLine line = say(foreignMarkup("<font color='#00ff00' size='90'>go</font></font> <img src='x'/>"), SUN);
   line.fromRoleName = quotedMarkup("<b>{1}"), line.countryId = 2;
   const Text markup = ChatUtils::formatMessage(line).value();
-  EXPECT_EQ(unquotedMarkup(stripMarkup(markup)), "[Shu] <b>{1}: go</font> <img src='x'/>");
+  EXPECT_EQ(unquotedMarkup(stripMarkup(markup)), "[Shu] <b>{1}: go ");
   EXPECT_THAT(markup, HasSubstr("<font color='#00ff00'>go</font>"));
   EXPECT_EQ(unquotedMarkup(stripMarkup(ChatUtils::formatEmotMessage(line).value())),
-            "[:head:][Shu]<b>{1}\ngo</font> <img src='x'/>");
+            "[:head:][Shu]<b>{1}\ngo ");
 
   const Text talk = ChatUtils::formatMessage(whisper("hm", "Zhao|云", SUN)).value();
   EXPECT_EQ(stripMarkup(talk), "Zhao|云 to You: hm");

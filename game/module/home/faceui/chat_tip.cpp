@@ -39,6 +39,7 @@ ChatTip::ChatTip() {
   touchArea_ = put({button->width(), 0}, make<Quad>(WIDTH, HEIGHT, 0, 0.f));
   msgText = addLabel({button->width(), 8, WIDTH - 25, HEIGHT - 8}, {}, {.size = LETTERS, .html = true});
   msgText->setTouchable(false);
+  ChatUtils::indentWrapped(msgText);
   auto* unread = addImage({60, 22, 28, 28}, "red", {.hidden = true, .touchable = false});
   viewPort = Rect{0, 0, button->width() + WIDTH, HEIGHT};
   addEventListener(TOUCH, this, &ChatTip::onTouch);

@@ -50,6 +50,7 @@ void ChatBubble::build() {
   background_ = addImage({0, 0, WIDTH}, "greyBgWithAlpha", {.grid = Rect{12, 12, 16, 16}});
   background_->setAlpha(0.8f);
   text_ = addLabel({MARGIN, MARGIN, WIDTH - 2 * MARGIN}, {}, {.html = true});
+  ChatUtils::indentWrapped(text_);
   arrow_ = addImage({}, "upArrow");
   arrow_->setScaleY(-1);
   arrow_->setAlpha(0.7f);

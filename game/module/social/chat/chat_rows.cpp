@@ -66,7 +66,7 @@ void ChatRow::fill(const ChatLine& line) {
 ChatPartnerRow::ChatPartnerRow() {
   addImage({0, 0, CHAT_ROW_WIDTH, 76}, "itemHD_up", {.grid = Rect{20, 20, 60, 60}});
   name_ = addLabel({20, 10, 440}, {}, {.style = Looks::LARGE});
-  last_ = addLabel({20, 42, 480}, {}, {.style = Looks::CAPTION, .html = true});
+  last_ = addLabel({20, 42, 480}, {}, {.style = Looks::CAPTION, .html = true, .shrinks = true});
   unread_ = addImage({CHAT_ROW_WIDTH - 40, 27}, "red");
   setSize(CHAT_ROW_WIDTH, 76);
 }

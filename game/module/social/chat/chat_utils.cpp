@@ -138,6 +138,14 @@ std::optional<Text> ChatUtils::formatEmotMessage(const ChatLine& line) {
   return Text(HEAD_SIGN) + head + "\n" + addColor(look->color, content);
 }
 
+void ChatUtils::indentWrapped(GLabel* label) {
+  constexpr float INDENT = 20;
+  auto& format = label->editTextRendererProperties().format;
+  if (!format) format.emplace();
+  format->leftMargin = INDENT;
+  format->indent = -INDENT;
+}
+
 GLabel* ChatUtils::convertTextFieldToTLF(GLabel* plain) {
   if (!plain->parent()) return nullptr;
   plain->setIsHTML(true);

@@ -17,6 +17,8 @@ class ChatUtils {
 
   // In one line, for the bubble and the home screen.
   static std::optional<Text> formatMessage(const ChatLine& line);
+  // For labels that show such a line: what wraps is indented, so that it cannot pass for the line of another.
+  static void indentWrapped(GLabel* label);
   // For the chat view: HEAD_SIGN, the sender, a line break and what he says; or SYSTEN_SIGN before what the
   // system says.
   static std::optional<Text> formatEmotMessage(const ChatLine& line);
