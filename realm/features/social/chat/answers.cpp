@@ -28,11 +28,20 @@ constexpr const char* SMALL_TALK[] = {
     "Is it worth saving the meteorite iron? | 陨铁值得攒着吗？",
     "Finally! Zhao Yun has joined me. [laugh] | 终于招到赵云了！[laugh]",
     ("My scouts say that Chang'an is open. <font color='#ffc128'>Go, go, go!</font> | "
-     "探子来报，长安空虚。<font color='#ffc128'>冲啊！</font>")};
+     "探子来报，长安空虚。<font color='#ffc128'>冲啊！</font>"),
+    "Nine races, nine bets, not one win. [cry] | 押了九场赛马，一场没中。[cry]",
+    "Does Zhang Fei ever stop shouting? | 张飞就不能小点声吗？",
+    "My homes are level 10, and I still sleep in a tent. | 民居都十级了，我还睡帐篷。",
+    "Who storms a gate at three in the morning? [angry] | 半夜三更攻什么城？[angry]",
+    "Sent my best man for herbs. He came back with a cold. | 派头号大将去采药，结果他染了风寒。",
+    "My first city! The drinks are on me. [wine] | 拿下第一座城！今晚我请客。[wine]",
+    "Lost to three recruits. Three! [shock] | 输给三个新兵，才三个！[shock]"};
 constexpr const char* COUNTRY_TALK[] = {
     "Hold the pass until the evening. | 守住关口到傍晚。",
     "Who has troops to lend? [think] | 谁能借点兵？[think]",
-    "Taxes are in. Spend them well. [smile] | 税已入库，省着点花。[smile]"};
+    "Taxes are in. Spend them well. [smile] | 税已入库，省着点花。[smile]",
+    "Well held last night, all of you. [wine] | 昨夜守得好，诸位辛苦。[wine]",
+    "Refill your troops before you march, please. | 出征前记得先募兵。"};
 constexpr const char* NEWS[] = {
     ("Iron Meng has taken <font color='#ffc128'>Luoyang</font> after a siege of three days! | "
      "铁蒙围城三日，攻克<font color='#ffc128'>洛阳</font>！"),
@@ -51,10 +60,10 @@ constexpr Reply REPLIES[] = {
     {"thank | 谢", "Any time. [wine] | 不客气。[wine]"},
     {"", "Ha! Well said. [laugh] | 哈！说得好。[laugh]"}};
 
-// Returns the lines in order, so that no line is repeated at once.
+// Returns the lines in order, so that a line is repeated only after all others.
 template <std::size_t N>
 const char* oneOf(const char* const (&lines)[N]) {
-  static std::size_t next = randomBelow(N);
+  static std::size_t next = 0;
   return lines[next++ % N];
 }
 
@@ -182,8 +191,8 @@ ANSWERS {
     List<ChatInfoData> lately;
     for (int i = 0; i < 6; ++i)
       lately.push_back(
-          lineOf(player, NEIGHBOURS[i % std::size(NEIGHBOURS)], SMALL_TALK[i], CHAT_SCOPE_WORLD));
-    lately.push_back(lineOf(player, NEIGHBOURS[1], COUNTRY_TALK[0], CHAT_SCOPE_COUNTRY));
+          lineOf(player, NEIGHBOURS[i % std::size(NEIGHBOURS)], oneOf(SMALL_TALK), CHAT_SCOPE_WORLD));
+    lately.push_back(lineOf(player, NEIGHBOURS[1], oneOf(COUNTRY_TALK), CHAT_SCOPE_COUNTRY));
     player.send(ChatGCMessage::GC_CHAT_HISTORY, {.lines = lately});
     setTimeout(&player, 8000, [&player] { chatter(player); });
     setTimeout(&player, 25'000, [&player] { announce(player); });
