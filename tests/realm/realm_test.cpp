@@ -26,6 +26,7 @@
 #include "game/net/message/character.h"
 #include "game/net/message/common.h"
 #include "game/net/message/countrywar.h"
+#include "game/net/message/cross.h"
 #include "game/net/message/crossexpedition.h"
 #include "game/net/message/destiny.h"
 #include "game/net/message/dynasty.h"
@@ -371,6 +372,22 @@ TEST_F(CityTest, AHeroWithoutTroopsTurnsBackAndSaysWhy) {
   heroArrived()(player, mapOf(player), hero, from);
   EXPECT_EQ(hero.cityId, from);
   EXPECT_THAT(client.hear(CommonGCMessage::GC_SYSTEM_MESSAGE).message, testing::HasSubstr("has no troops"));
+}
+
+TEST_F(CityTest, WhoAnswersACallToAMapThatHeHasNeverSeenReturnsToItsCapital) {
+  Session& player = *realm.server.sessionOf(*lord);
+  const Map& map = mapOf(player, MapFamily::Cross);
+  Hero& hero = lord->heroes.front();
+  hero.losses = dataOf(player, hero)->hpMax - 1;
+  const i32 capital = capitalOf(player, map);
+  const auto foreign = std::ranges::find_if(map.cities, [&](const auto& city) {
+    return !isOwn(player, map, city.first) && std::ranges::count(map.capitals, city.first) == 0;
+  });
+  ASSERT_NE(foreign, map.cities.end());
+  client.say(CrossCGMessage::CG_RECEIVE_CROSS_OFFICIAL_TOKEN, foreign->first, {hero.heroID});
+  EXPECT_THAT(client.hear(CommonGCMessage::GC_SYSTEM_MESSAGE).message, testing::HasSubstr("have reached"));
+  endBattles(player);
+  EXPECT_EQ(cityOf(map, hero), capital);
 }
 
 TEST_F(CityTest, WhoIsHiredAgainHasWhatHisDestiniesAndHisAscentGive) {

@@ -159,6 +159,8 @@ void answerOn(Map& map, Session& player, i32 cityId, const List<i32>& heroIds) {
   for (i32 heroId : heroIds) {
     Hero* hero = findHero(player.role(), heroId);
     if (!hero || hero->state & BattleType::SOLDIER_STATE_BATTLE) continue;
+    if (map.kind != MapKind::Home)  // he may never have been there
+      map.heroCities.try_emplace(heroId, capitalOf(player, map));
     const i32 from = cityOf(map, *hero);
     placeHero(player, map, *hero, cityId);
     heroArrived()(player, map, *hero, from);
