@@ -136,7 +136,7 @@ void duel(Session& player, Long hero) {
   const Battle& whole = fight->battle();
   startBattle(player,
               {.type = BATTLE_TYPE_SINGLE,
-               .name = whole.name,
+               .name = say(player, "Duel at {0} | {0}单挑", whole.name),
                .terrain = whole.terrain,
                .enemies = {opponent},
                .onEnd = [map = whole.map, city = whole.cityId](
