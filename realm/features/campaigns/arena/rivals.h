@@ -13,7 +13,8 @@ struct Rival {
     constexpr const char* FAMILIES[] = {"Han | 韩", "Qin | 秦", "Bai | 白", "Luo | 罗",
                                         "Gao | 高", "Ye | 叶",  "Du | 杜"};
     constexpr const char* GIVEN[] = {"Yun | 云", "Shuo | 朔", "Ji | 骥", "Wan | 婉", "Lian | 莲", "Zhi | 芷"};
-    return say(reader, "{0} {1} | {0}{1}", say(reader, FAMILIES[number % 7]), say(reader, GIVEN[number % 6]));
+    const u32 any = static_cast<u32>(number);  // requests may name a rival below 0
+    return say(reader, "{0} {1} | {0}{1}", say(reader, FAMILIES[any % 7]), say(reader, GIVEN[any % 6]));
   }
   i32 portrait() const { return 100001 + number % 6; }
   i16 level() const { return static_cast<i16>(std::max(70 - number, 1)); }

@@ -178,6 +178,7 @@ void sendHeroes(Session& player, const Text& charId, bool asLineUp) {
 }
 
 void sendTeamOut(Session& player, i32 id) {
+  if (id < 1 || id > PASS_COPIES) return;
   Battle battle{.type = BattleType::BATTLE_TYPE_LEGION_PASS,
                 .name = say(player, copyOf(id).name),
                 .enemies = anyTroop(player, id + 1, copyOf(id).level),

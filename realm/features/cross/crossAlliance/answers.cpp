@@ -252,6 +252,7 @@ void setPosts(Session& player, const List<Text>& charIds) {
 void showSeason(Session& player, i32 region, i32 season) {
   const i32 last = BEFORE + leagueOf(player).season;
   season = season > 0 ? std::min(season, last) : last;
+  region = std::clamp(region, 0, 3);
   Of<GC_CROSS_LG_SEASON_SITUATION> outcome{.curSeason = season,
                                            .seasonTotal = last,
                                            .title = say(player, "Season {0} | 第{0}赛季", season),

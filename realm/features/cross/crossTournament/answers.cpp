@@ -453,6 +453,7 @@ ANSWERS {
     form(player, {.name = name, .members = {LORD}, .isReady = true});
   });
   server.on(CG_CROSS_TOURNAMENT_CREATE_ADD_TEAM, [](Session& player, i32 id) {
+    if (id < 1 || id > OTHER_TEAMS) return;
     List<i32> members = membersOf(id);
     if (members.size() == TEAM) return tell(player, "This team is full. | 该队伍已满员。");
     members.push_back(LORD);

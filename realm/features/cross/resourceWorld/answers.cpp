@@ -382,10 +382,12 @@ void saveTeam(Session& player, const List<Long>& members) {
   List<TeamMemberInfoData> team;
   for (Long id : members) {
     const auto held = std::ranges::find(field.team, id, &TeamMemberInfoData::id);
-    team.push_back(held != field.team.end() ? *held
-                   : id == player.role().info.roleUUID
-                       ? lordAsMember(player)
-                       : rivalAsMember(player, Rival{static_cast<i32>((id.value - FIRST_RIVAL_ID) % 100)}));
+    const TeamMemberInfoData member =
+        held != field.team.end() ? *held
+        : id == player.role().info.roleUUID
+            ? lordAsMember(player)
+            : rivalAsMember(player, Rival{static_cast<i32>((id.value - FIRST_RIVAL_ID) % 100)});
+    if (std::ranges::count(team, member.id, &TeamMemberInfoData::id) == 0) team.push_back(member);
   }
   field.team = std::move(team);
   sendTeam(player);

@@ -430,6 +430,7 @@ ANSWERS {
           [&](const Text&, Soul& soul) { soul.wearer = soul.wearer == heroID ? 0 : soul.wearer; });
   });
   server.on(CG_FIGHT_SOUL_EXCHANGE, [](Session& player, i32 one, i32 other) {
+    if (!findHero(player.role(), one) || !findHero(player.role(), other)) return;
     exchange(player, {one, other, OutfitSwap::FIGHT_SOULS});
     sendPanel(player, one);
   });
