@@ -281,7 +281,12 @@ void Stage::lose(Touch& touch, const DisplayObject& part) {
 void Stage::wheel(Point point, Point steps) {
   Ref<DisplayObject> target = hitTest(point);
   const UserInput input;
-  target->dispatchEvent(WheelEvent(point, steps));
+  WheelEvent event(point, steps);
+  target->dispatchEvent(event);
+  if (!event.isStopped()) return;
+  // What has moved away from under the mouse hears so, as it does when a finger begins to scroll.
+  for (const Touch& touch : touches_)
+    if (touch.phase == TouchPhase::Hover) this->touch(touch.id, TouchPhase::Cancelled, touch.global());
 }
 
 void Stage::cancelTouches() {

@@ -1,4 +1,5 @@
 #include "engine/codec/json.h"
+#include "engine/controls/scroller.h"
 #include "engine/text/text_field.h"
 #include "game/base/locale_manager.h"
 #include "game/component/g_alert.h"
@@ -79,6 +80,28 @@ TEST_F(TipsTest, ATouchShowsTheTipAndTheNextOneHidesIt) {
   EXPECT_THAT(tips(), ElementsAre());
 
   first->removeFromParent();  // its tip is removed, too
+}
+
+TEST_F(TipsTest, TheWheelThatTurnsThePageHidesTheTip) {
+  auto* rows = page->add<ScrollContainer>();
+  rows->setSize(200, 100);
+  auto item = make<Container>();
+  rows->addChild(item);
+  item->add<Quad>(50.f, 300.f);
+  TipManager::registTip(item.get(), "one");
+  constexpr int MOUSE = 0;
+  const Point at{20, 20};
+  const auto turn = [&](float steps) {
+    player.stage->wheel(at, {0, steps});
+    player.stage->flushTouches();
+    player.wait(0.5);
+    return tips();
+  };
+  player.touch(TouchPhase::Hover, at, MOUSE);
+  player.press(at, MOUSE), player.release(at, MOUSE);
+  player.wait(0.5);
+  EXPECT_THAT(turn(-1), ElementsAre("one")) << "the page is at its top already";
+  EXPECT_THAT(turn(1), ElementsAre());
 }
 
 TEST_F(TipsTest, ATipStandsWhereItIsAskedFor) {
