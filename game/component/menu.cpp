@@ -135,8 +135,8 @@ void Menu::add(const Ref<Menu>& childMenu) {
     return list;
   };
   TipManager::registTip(this, children,
-                        {.align = "TL",
-                         .offset = {-196, 75},
+                        {.align = "TC",
+                         .offset = {0, 75},
                          // Relative to the button, because a highlight changes the size of the entry.
                          .beside = m_displayButton.get(),
                          .renderer = TipRender<MenuTipRenderer>()});

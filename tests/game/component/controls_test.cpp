@@ -276,6 +276,24 @@ TEST_F(Desk, MenusFollowTheEntriesBelowThem) {
   EXPECT_EQ(static_cast<GLabel*>(first->childAt(first->numChildren() - 1))->text(), "3");
 }
 
+TEST_F(Desk, AMenuOpensBelowItsButton) {
+  TipManager::initialize(player.stage);
+  draw({"entry"}, 60, 60);
+  auto entry = [&] { return make<Menu>(shared->createButton("entry")); };
+  auto root = entry();
+  page->addChild(root);
+  root->setPosition(370, 100);
+  for (int count = 1; count <= 6; ++count) {
+    root->add(entry());
+    player.tap(root->displayButton());
+    player.wait(0.5);
+    const auto* list = LayerManager::getLayer(LayerManager::LAYER_NAME_TIP)->childAt(0);
+    EXPECT_NEAR(list->x() + list->viewPort->width / 2, 400, 1) << count;
+    player.tap(root->displayButton());
+    player.wait(0.5);
+  }
+}
+
 TEST_F(Desk, HeroesWearTheColourOfTheirQuality) {
   draw({"hero_head_border_1", "hero_head_border_3", "hero_head_null_1"}, 108, 108);
   auto icon = make<HeroIcon>();
