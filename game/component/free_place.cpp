@@ -33,7 +33,10 @@ struct Scenery {
     if (object.clip()) shown = shown.intersected(matrix.bounds(*object.clip()));
     if (shown.isEmpty()) return;
     const auto* container = dynamic_cast<const Container*>(&object);
-    const bool isTapped = object.hasEventListener(TOUCH) && !dynamic_cast<const ListItemRenderer*>(&object);
+    const auto* part = dynamic_cast<const TappedPart*>(container);
+    const bool isTapped =
+        part ? part->isTapped()
+             : object.hasEventListener(TOUCH) && !dynamic_cast<const ListItemRenderer*>(&object);
     const bool isPicture = dynamic_cast<const GIcon*>(&object);
     const bool isSeen = isTapped || isPicture || dynamic_cast<const ProgressBar*>(&object);
     if (!container || isSeen) {

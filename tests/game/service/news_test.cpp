@@ -6,6 +6,7 @@
 #include "game/component/managers/layer_manager.h"
 #include "game/component/note.h"
 #include "game/model/capital_type.h"
+#include "game/module/world/map/map_piece.h"
 #include "tests/support/realm_run.h"
 #include "tests/support/views.h"
 
@@ -24,6 +25,17 @@ struct NewsTest : testing::Test, RealmRun {
       for (GLabel* label : all<GLabel>(*note))
         if (!label->text().empty()) lines.push_back(label->text());
     return lines;
+  }
+  // What comes where the note stands.
+  bool leavesItsPlaceTo(const Ref<DisplayObject>& part) {
+    tellNews("The walls stand.");
+    pass(1000);
+    const Note* note = all<Note>().at(0);
+    LayerManager::getLayer(LayerManager::LAYER_NAME_WINDOW)->addChild(part);
+    part->setPosition(note->x(), note->y());
+    pass(200);
+    const auto placeOf = [](const DisplayObject* shown) { return shown->bounds(&Application::stage()); };
+    return placeOf(note).intersected(placeOf(part.get())).isEmpty();
   }
 };
 
@@ -79,15 +91,17 @@ TEST_F(NewsTest, WhereBothFindNoRoomTheLinesStandOneAfterTheOther) {
 
 TEST_F(NewsTest, TheNoteMakesWayWhileTheMouseRests) {
   Application::touch(0, TouchPhase::Hover, {640, 360});
-  tellNews("The walls stand.");
-  pass(1000);
-  const Note* note = all<Note>().at(0);
-  const auto placeOf = [](const DisplayObject* part) { return part->bounds(&Application::stage()); };
-  auto* title = LayerManager::getLayer(LayerManager::LAYER_NAME_WINDOW)->add<GLabel>();
+  auto title = make<GLabel>();
   title->setText("The Yellow Turbans");
-  title->setPosition(note->x(), note->y());
-  pass(200);
-  EXPECT_TRUE(placeOf(note).intersected(placeOf(title)).isEmpty());
+  EXPECT_TRUE(leavesItsPlaceTo(title));
+}
+
+TEST_F(NewsTest, TheNoteMakesWayForWhatIsTappedOnAMap) {
+  auto piece = make<MapPiece>();
+  piece->add<Quad>(60.f, 60.f);
+  EXPECT_FALSE(leavesItsPlaceTo(piece));
+  piece->onTap = [] {};
+  EXPECT_TRUE(leavesItsPlaceTo(piece));
 }
 
 }  // namespace

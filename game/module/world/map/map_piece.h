@@ -1,4 +1,5 @@
 #pragma once
+#include "game/component/free_place.h"
 #include "game/component/g_image.h"
 #include "game/component/parts.h"
 
@@ -6,10 +7,11 @@ namespace game {
 
 // Anything that is drawn with the maps' textures. A finger on the map may be the beginning of a drag, so what
 // stands there is no button: the screen calls onTap of the innermost piece that has one.
-class MapPiece : public Container, public Parts {
+class MapPiece : public Container, public Parts, public TappedPart {
  public:
   static constexpr i32 TEXTURES = 7;
   std::function<void()> onTap;
+  bool isTapped() const override { return onTap != nullptr; }
 
   // A picture about a point, and another one in its place.
   GImage* addCentred(Point at, const PictureName& picture);
