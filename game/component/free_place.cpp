@@ -67,7 +67,8 @@ FreePlace freePlace(const Rect& wanted, const DisplayObject* self) {
     return sum;
   };
   const Rect stage = scenery.stage.grown(-SPACE);
-  if (wanted.intersected(stage) == wanted && covered(scenery.taken, wanted, 0) == 0)
+  if (stage.contains({wanted.x, wanted.y}) && wanted.right() <= stage.right() &&
+      wanted.bottom() <= stage.bottom() && covered(scenery.taken, wanted, 0) == 0)
     return {{wanted.x, wanted.y}};
 
   const float width = wanted.width, height = wanted.height, middle = stage.x + (stage.width - width) / 2;
