@@ -391,12 +391,12 @@ struct Row {
   void (*tap)(const City&) = nullptr;      // none: as a tap on the city
   void (*tapText)(const City&) = nullptr;  // where its text has a meaning of its own
 };
-constexpr Point MIDDLE{}, LOW{0, -20}, BY_THE_FLAG{84, 10}, BESIDE{112, -10};
+constexpr Point MIDDLE{}, BY_THE_FLAG{84, 10}, BESIDE{112, -10};
 constexpr std::optional<Point> ABOVE;
 
 constexpr Row ROWS[OVERLAYS] = {
     {Overlay::Ruins, MIDDLE, ruins},
-    {Overlay::RuinsPlate, LOW, ruinsPlate, showConquerors},
+    {Overlay::RuinsPlate, ABOVE, ruinsPlate, showConquerors},
     {Overlay::Booty, ABOVE, booty, [](const City& city) { ConquercityCGMessage::CG_CONQUER_REWARD(city.id); },
      showConquerors},
     {Overlay::Mourning, ABOVE,
@@ -550,13 +550,13 @@ void CityOverlays::stackUp(std::span<MarkView* const> above) {
   }
 }
 
-// Ruins lie on the city's picture, all others above its name and in the order of the table.
+// Ruins lie below the signs on the city, all others above its name and in the order of the table.
 MarkView* CityOverlays::make(Overlay overlay) {
   auto view = engine::make<MarkView>();
   view->onRunOut = [&map = city_.mediator.model] { map.marksChanged(); };
   const auto higher = std::count_if(views_.begin() + static_cast<std::ptrdiff_t>(overlay), views_.end(),
                                     [](const MarkView* other) { return other != nullptr; });
-  city_.addChildAt(view, overlay == Overlay::Ruins ? 1 : city_.numChildren() - static_cast<int>(higher));
+  city_.addChildAt(view, overlay == Overlay::Ruins ? 0 : city_.numChildren() - static_cast<int>(higher));
   return view.get();
 }
 
