@@ -3,9 +3,11 @@
 #include "engine/core/watching.h"
 #include "game/component/managers/screen_manager.h"
 #include "game/component/managers/window_manager.h"
+#include "game/constant/application_cmd.h"
 #include "game/constant/battle_codes.h"
 #include "game/constant/window_type.h"
 #include "game/model/battle_model_locator.h"
+#include "game/model/chat_model_locator.h"
 #include "tests/support/realm_run.h"
 
 namespace game {
@@ -44,6 +46,9 @@ struct AtRest : testing::Test, RealmRun {
 };
 
 TEST_F(AtRest, NoScreenIsDrawnForNobody) {
+  // What others say is shown whenever it comes, and may come in these ten seconds or not.
+  NResponder::remove(ADD_ANNOUNCE_MARQUEE);
+  NResponder::remove(GC_CHAT_MSG);
   expectRest("city");
   for (const auto& [window, name] : {std::pair{WindowType::WINDOW_DAILY_SIGN, "sign-in"},
                                      {WindowType::WINDOW_FIVE_ELEMENTS_ARRAY, "rings"},
