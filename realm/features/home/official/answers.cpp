@@ -283,7 +283,8 @@ void showPost(Courts& courts, Session& player, i32 palaceId) {
        .apply = applyState(*post, player.role(), palaceId),
        .palaceName = title,
        .palaces = {office(player, title, post->holder, tierOf(index), true),
-                   office(player, "First deputy | 第一副职", post->deputies[0], tierOf(index) + 1, true),
+                   office(player, "First deputy | 第一副职", post->deputies[0], tierOf(index) + 1,
+                          index < TIERS[4]),  // the lowest posts have no deputies
                    office(player, "Second deputy | 第二副职", post->deputies[1], tierOf(index) + 1, false)}});
 }
 
