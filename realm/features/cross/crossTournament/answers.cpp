@@ -423,6 +423,7 @@ void showMatchPrizes(Session& player, i8 group, i8 kind) {
 }
 
 void showHistory(Session& player, i8 group, i32 edition) {
+  group = std::clamp<i8>(group, 0, 3);
   const Tournament& now = tournamentOf(player);
   const i32 last = now.edition - (now.stage == Stage::Places ? 0 : 1);
   if (edition <= 0 || edition > last) edition = last;

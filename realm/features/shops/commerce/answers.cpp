@@ -131,7 +131,9 @@ ANSWERS {
       merchants.push_back(merchant<NewMerchantInfo>(player, COUNT + index));
     player.send(GC_NEW_COMMERCE_PANEL, {.merchantInfos = merchants});
   });
-  server.on(CG_NEW_MERCHANT_EXCHANGE, [](Session& player, i32 index) { trade(player, COUNT + index); });
+  server.on(CG_NEW_MERCHANT_EXCHANGE, [](Session& player, i32 index) {
+    if (index >= 0 && index < OF_THE_EXCHANGE) trade(player, COUNT + index);
+  });
   server.on(CG_NEW_MERCHANT_LEVEL_UP_PRE, [](Session& player) {
     player.send(GC_NEW_MERCHANT_LEVEL_UP_PRE,
                 {say(player, "For {0} gold you get 500 more in each trade. | 花费{0}金币，每次交易多得500。",
