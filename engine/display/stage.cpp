@@ -12,9 +12,10 @@ const Touch* TouchEvent::getTouch(const DisplayObject* object, TouchPhase phase)
     if (touch.phase == phase && touch.target && touch.target->isInside(object)) return &touch;
   return nullptr;
 }
+// A mouse that only hovers is no touch here. It would hide the finger that taps the same object.
 const Touch* TouchEvent::getTouch(const DisplayObject* object) const {
   for (const Touch& touch : touches)
-    if (touch.target && touch.target->isInside(object)) return &touch;
+    if (touch.phase != TouchPhase::Hover && touch.target && touch.target->isInside(object)) return &touch;
   return nullptr;
 }
 namespace {

@@ -148,7 +148,7 @@ void BattleSoliderLayer::onToggle(Side& side) {
 
 void BattleSoliderLayer::onTouch(Side& side, TouchEvent& event) {
   const Touch* touch = event.getTouch(side.panel);
-  if (!touch || touch->phase == TouchPhase::Hover) return;
+  if (!touch) return;
   const float y = touch->location(this).y;
   if (touch->phase == TouchPhase::Began) dragStart_ = y;
   const float moved = y - dragStart_;

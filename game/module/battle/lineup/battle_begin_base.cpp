@@ -197,8 +197,7 @@ void BattleBeginBaseNew::setIsCanMove(bool canMove) {
 
 void BattleBeginBaseNew::touchHandler(Card& slot, TouchEvent& event) {
   const Touch* touch = event.getTouch(&slot);
-  if (!touch || touch->phase == TouchPhase::Hover || slot.isEmpty() || slot.isToggle(touch->target.get()))
-    return;
+  if (!touch || slot.isEmpty() || slot.isToggle(touch->target.get())) return;
   const Point at = touch->location(board_);
   if (touch->phase == TouchPhase::Began) {
     touchedAt_ = at;

@@ -87,7 +87,7 @@ class MissionItem final : public Group {
   void onTouch(TouchEvent& event) {
     constexpr float LONGEST_TAP = 20;
     const Touch* touch = event.getTouch(this);
-    if (!touch || touch->phase == TouchPhase::Hover) return;
+    if (!touch) return;
     const Point finger = touch->location(StageManager::gpuRoot);
     if (touch->phase == TouchPhase::Began) pressed_ = finger;
     setAlpha(touch->phase == TouchPhase::Ended || touch->phase == TouchPhase::Cancelled ? 1 : 0.7f);
@@ -313,7 +313,7 @@ class Mission final : public Screen {
 
   void onMapTouch(TouchEvent& event) {
     const Touch* touch = event.getTouch(map_);
-    if (!touch || touch->phase == TouchPhase::Hover || slide_ != Slide::None) return;
+    if (!touch || slide_ != Slide::None) return;
     const float finger = touch->location(this).x;
     if (touch->phase == TouchPhase::Began) {
       grip_ = finger;

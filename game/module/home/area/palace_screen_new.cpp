@@ -170,7 +170,7 @@ void PalaceScreenNew::updateShowOffice(const Of<ApplicationCMD::GC_SHOW_OFFICIAL
 void PalaceScreenNew::touchHandler(PalacesItemNew* item, TouchEvent& event) {
   constexpr float STILL = 5;
   const Touch* touch = event.getTouch(item);
-  if (!touch || touch->phase == TouchPhase::Hover) return;
+  if (!touch) return;
   if (!item->getData() || (touch->target && touch->target->isInside(salary_))) return item->setAlpha(1);
   const Point at = stagePoint(*touch);
   if (touch->phase == TouchPhase::Began) {

@@ -101,7 +101,7 @@ void LoginScreen::addStars() {
 void LoginScreen::listen(Group& box, std::function<void()> onTap) {
   box.addEventListener(TOUCH, this, [&box, onTap = std::move(onTap)](TouchEvent& event) {
     const Touch* touch = event.getTouch(&box);
-    if (!touch || touch->phase == TouchPhase::Hover) return;
+    if (!touch) return;
     bool isOver = touch->phase == TouchPhase::Ended || touch->phase == TouchPhase::Cancelled;
     box.setAlpha(isOver ? 1 : 0.6f);
     if (touch->phase == TouchPhase::Ended && box.hitTest(touch->location(&box))) onTap();
