@@ -77,12 +77,14 @@ void sizeChanged() {
   state.stage->resize(size.x, size.y);
 }
 
+constexpr int MOUSE = 0;
+constexpr Point NOWHERE{-1, -1};  // outside the window
+
 // Moves the hover away when the pointer leaves the window, so that no object stays highlighted. A pressed
 // pointer is still tracked outside.
 void pointerLeft() {
-  constexpr Point NOWHERE{-1, -1};
   if ((SDL_GetMouseState(nullptr, nullptr) & SDL_BUTTON_LMASK) == 0)
-    Application::touch(0, TouchPhase::Hover, NOWHERE);
+    Application::touch(MOUSE, TouchPhase::Hover, NOWHERE);
 }
 
 // Android destroys the GL context of a suspended application, and SDL creates an empty one in its place.
@@ -332,7 +334,7 @@ void Application::touch(int id, TouchPhase phase, Point pixel) {
   Stage*& stage = stages[index];
   if (phase == TouchPhase::Began || phase == TouchPhase::Hover || !stage) {
     Stage* under = stageAt(pixel);
-    if (stage && stage != under) stage->touch(id, TouchPhase::Cancelled, onStage(stage, pixel));
+    if (id == MOUSE && stage && stage != under) stage->touch(id, TouchPhase::Hover, onStage(stage, NOWHERE));
     stage = under;
   }
   stage->touch(id, phase, onStage(stage, pixel));

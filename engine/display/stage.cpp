@@ -65,6 +65,12 @@ void Stage::resize(float width, float height) {
 void Stage::drawFrame(Painter& painter) {
   beforeFrame();
   watchTappedPlace();
+  // What a resting mouse points at changes when its wheel scrolls or a window closes.
+  const auto mouse = std::ranges::find(touches_, TouchPhase::Hover, &Touch::phase);
+  if (mouse != touches_.end() && mouse->target.get() != hitTest(mouse->global())) {
+    touch(mouse->id, TouchPhase::Hover, mouse->global());
+    flushTouches();
+  }
   needsFrame_ = false;  // changes during rendering need another frame
   ++painter.frame;
   draw(painter, {}, 1);
@@ -120,8 +126,7 @@ void Stage::flushTouches() {
       bool starts = change.phase == TouchPhase::Began || change.phase == TouchPhase::Hover;
       // A press may have been cancelled by the system while the finger stayed down. Its release must not
       // count as a tap.
-      bool isKnown = present != touches_.end() &&
-                     (present->phase != TouchPhase::Hover || change.phase == TouchPhase::Cancelled);
+      bool isKnown = present != touches_.end() && present->phase != TouchPhase::Hover;
       if (!starts && !isKnown) continue;
       if (present == touches_.end()) present = touches_.insert(present, change);
       Touch& touch = *present;

@@ -142,6 +142,10 @@ TEST_F(MainLoop, WhatThePointerHasLeftGoesDark) {
   Application::touch(0, TouchPhase::Hover, {2, 2});
   Application::turn();
   EXPECT_TRUE(button->isPointedAt());
+  button->setX(50);  // as a list does when the mouse turns its wheel
+  EXPECT_TRUE(turnUntil([&] { return !button->isPointedAt(); }));
+  button->setX(0);
+  EXPECT_TRUE(turnUntil([&] { return button->isPointedAt(); }));
   SDL_Event left{.window = {.type = SDL_WINDOWEVENT, .event = SDL_WINDOWEVENT_LEAVE}};
   SDL_PushEvent(&left);
   Application::turn();
