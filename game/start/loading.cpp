@@ -1,6 +1,7 @@
 #include "game/start/loading.h"
 
 #include "engine/app/application.h"
+#include "engine/controls/touch_tools.h"
 #include "engine/core/random.h"
 #include "engine/tween/tween.h"
 #include "framework/core/responder/n_responder.h"
@@ -112,8 +113,7 @@ void Loading::showFront() {
                                                      .strokeWidth = 2.5f});
   loadingTips_ = add<GameTipsPanel>();
   loadingRetry_ = addPicture("LoadingRetry");
-  loadingRetry_->addEventListener(TOUCH, this, [this](TouchEvent& event) {
-    if (!event.getTouch(loadingRetry_, TouchPhase::Ended)) return;
+  whenTapped(loadingRetry_, this, [this] {
     if (auto retry = RetryCallBack_) retry();
   });
   layout();

@@ -1,5 +1,6 @@
 #include "game/service/world/world_mediator.h"
 
+#include "engine/controls/touch_tools.h"
 #include "engine/display/container.h"
 #include "engine/display/image.h"
 #include "engine/display/touch.h"
@@ -365,9 +366,7 @@ void WorldMediator::drawCityiesToContainer(Container* container, List<i32> cityI
       square->setName(std::to_string(cityId));
       const Point at = placeOf(*city, scale);
       square->setPosition(at.x, at.y);
-      square->addEventListener(TOUCH, square, [=](TouchEvent& event) {
-        if (onClick && event.getTouch(square, TouchPhase::Ended)) onClick(cityId);
-      });
+      if (onClick) whenTapped(square, square, [=] { onClick(cityId); });
     }
   });
 }

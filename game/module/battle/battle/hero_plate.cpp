@@ -1,5 +1,6 @@
 #include "game/module/battle/battle/hero_plate.h"
 
+#include "engine/controls/touch_tools.h"
 #include "engine/tween/tween.h"
 #include "game/base/country_names.h"
 #include "game/component/kit.h"
@@ -32,9 +33,7 @@ HeroPlate::HeroPlate(i32 location) : location_(location) {
     const float x = 4 + (SIGN + 4) * i;
     signs_[i] = addImage({isLeft ? x : WIDTH - SIGN - x, HEIGHT, SIGN, SIGN}, {}, {.hidden = true});
   }
-  addEventListener(TOUCH, this, [this](TouchEvent& event) {
-    if (event.getTouch(this, TouchPhase::Ended)) askForDetails();
-  });
+  whenTapped(this, this, &HeroPlate::askForDetails);
   setVisible(false);
 }
 

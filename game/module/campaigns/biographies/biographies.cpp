@@ -1,3 +1,4 @@
+#include "engine/controls/touch_tools.h"
 #include "engine/tween/tween.h"
 #include "game/component/kit.h"
 #include "game/component/leaving.h"
@@ -164,9 +165,7 @@ class BiographiesMissionItem final : public Group {
     addImage({-25, HEIGHT - 4, WIDTH + 50, 36}, "namebg");
     addLabel({-10, HEIGHT + 1, WIDTH + 20}, barrier.barrierName,
              {.style = Looks::SMALL, .align = Align::Center, .shrinks = true});
-    addEventListener(TOUCH, this, [this](TouchEvent& event) {
-      if (event.getTouch(this, TouchPhase::Ended)) NResponder::dispatch(CLICK_ITEM, this);
-    });
+    whenTapped(this, this, [this] { NResponder::dispatch(CLICK_ITEM, this); });
   }
 
   Point middle() const { return {x() + WIDTH / 2, y() + HEIGHT / 2}; }

@@ -1,3 +1,4 @@
+#include "engine/controls/touch_tools.h"
 #include "game/component/kit.h"
 #include "game/component/managers/effect_manager.h"
 #include "game/component/managers/style_manager.h"
@@ -22,9 +23,7 @@ class MissionResourceItem final : public Group {
     setName("rdr_materialMission_" + std::to_string(index));
     UIModelLocator::instance().addUI(name(), this);
     setSize(210, 196);
-    head_->addEventListener(TOUCH, this, [this](TouchEvent& event) {
-      if (event.getTouch(head_, TouchPhase::Ended)) CG_RESOURCE_RAID_REWARD(raidId_, npcId_);
-    });
+    whenTapped(head_, this, [this] { CG_RESOURCE_RAID_REWARD(raidId_, npcId_); });
   }
 
   void setData(const RaidNPCInfo& npc, i32 raidId) {

@@ -1,3 +1,4 @@
+#include "engine/controls/touch_tools.h"
 #include "game/component/caption.h"
 #include "game/component/contest_stages.h"
 #include "game/component/edge_areas.h"
@@ -49,8 +50,8 @@ struct TaskReward {
 struct RankRaceRewardItem final : RowOf<TaskReward> {
   RankRaceRewardItem() {
     setSize(75, 75);
-    addEventListener(TOUCH, this, [this](TouchEvent& event) {
-      if (item() && item()->status == RECEIVABLE && event.getTouch(this, TouchPhase::Ended))
+    whenTapped(this, this, [this] {
+      if (item() && item()->status == RECEIVABLE)
         NResponder::dispatch(ApplicationCMD::GC_CROSS_RANK_RECEIVE_REWARD);
     });
   }

@@ -1,5 +1,6 @@
 // An event in which the player feeds heroes liquor. Each cup gives the hero experience, and each full round
 // gives a chest.
+#include "engine/controls/touch_tools.h"
 #include "game/component/bonus.h"
 #include "game/component/help_button.h"
 #include "game/component/hero_icon.h"
@@ -53,6 +54,7 @@ class HeroViewer final : public Group {
                             {.style = Looks::NAME, .align = Align::Center, .shrinks = true});
     exp_ = hero_->addBar({20, 284, WIDTH - 40, 22});
     addEventListener(TOUCH, this, &HeroViewer::onTouch);
+    whenTapped(this, this, [this] { tapped(); });
   }
   void show(const Of<GC_FEED_ARMY_PANEL>& panel) {
     const bool hasHero = panel.heroId > 0;
@@ -74,10 +76,7 @@ class HeroViewer final : public Group {
   void onTouch(TouchEvent& event) {
     const Touch* touch = event.getTouch(this);
     if (!touch) return;
-    const bool isPressed = touch->phase == TouchPhase::Began || touch->phase == TouchPhase::Moved ||
-                           touch->phase == TouchPhase::Stationary;
-    setAlpha(isPressed ? 0.7f : 1);
-    if (touch->phase == TouchPhase::Ended) tapped();
+    setAlpha(touch->phase == TouchPhase::Ended || touch->phase == TouchPhase::Cancelled ? 1 : 0.7f);
   }
 
   GImage* shadow_ = nullptr;

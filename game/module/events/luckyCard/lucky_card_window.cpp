@@ -1,3 +1,4 @@
+#include "engine/controls/touch_tools.h"
 #include "game/component/help_button.h"
 #include "game/component/kit.h"
 #include "game/component/level_bar.h"
@@ -70,8 +71,8 @@ class LuckyCardWindow final : public TabWindow {
 
     for (std::size_t i = 0; i < cards_.size(); ++i) {
       cards_[i] = put({PLACES[i].x, PLACES[i].y}, make<LuckyCardRender>(this));
-      cards_[i]->addEventListener(TOUCH, this, [this, i](TouchEvent& event) {
-        if (state_ != WASHED || !event.getTouch(cards_[i], TouchPhase::Ended)) return;
+      whenTapped(cards_[i], this, [this, i] {
+        if (state_ != WASHED) return;
         if (!picked_) picked_ = static_cast<i32>(i);  // the server turns the first card selected
         operate(PICK, static_cast<i32>(i));
       });

@@ -1,3 +1,4 @@
+#include "engine/controls/touch_tools.h"
 #include "game/component/kit.h"
 #include "game/component/markers.h"
 #include "game/constant/application_cmd.h"
@@ -136,8 +137,8 @@ class CardMajorWindow final : public TabWindow {
     _tabContainer->setScale(1);
     addImage({8, 8}, "card_hall");
     figure_ = addIcon({140, 88, 419, 394});
-    figure_->addEventListener(TOUCH, this, [this](TouchEvent& event) {
-      if (takesTaps_ && event.getTouch(figure_, TouchPhase::Ended)) showCombinations();
+    whenTapped(figure_, this, [this] {
+      if (takesTaps_) showCombinations();
     });
     name_ = addTitle({210, 26, 280}, {});
     pager_ = addPager({160, 24, 380}, &CardMajorWindow::showHero);

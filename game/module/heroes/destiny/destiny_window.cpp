@@ -1,5 +1,6 @@
 #include <charconv>
 
+#include "engine/controls/touch_tools.h"
 #include "game/component/chosen_record.h"
 #include "game/component/heros_selector.h"
 #include "game/component/kit.h"
@@ -146,10 +147,7 @@ class DestinyWindow final : public DialogFlat {
   }
 
   void addWheel() {
-    GImage* wheel = addImage({22, 66}, "destiny_wheel");
-    wheel->addEventListener(TOUCH, this, [this, wheel](TouchEvent& event) {
-      if (event.getTouch(wheel, TouchPhase::Ended)) choose(panel_.heroId, 0);
-    });
+    whenTapped(addImage({22, 66}, "destiny_wheel"), this, [this] { choose(panel_.heroId, 0); });
     slots_ = addMarkers<DestinySlot>({22, 66}, DIAMOND,
                                      [this](int slot) { choose(panel_.heroId, panel_.menu.at(slot).id); });
     pager_ = addPager({40, 490, 486}, [this](i32 heroId) {

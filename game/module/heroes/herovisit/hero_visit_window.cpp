@@ -1,3 +1,4 @@
+#include "engine/controls/touch_tools.h"
 #include "framework/util/number_formatter.h"
 #include "game/component/help_button.h"
 #include "game/component/kit.h"
@@ -26,8 +27,8 @@ HeroVisitModel& model() { return HeroVisitModel::instance(); }
 struct HeroVisitRenderer final : RowOf<VisitHeroData> {
   HeroVisitRenderer() {
     setSize(250, 540);
-    card->addEventListener(TOUCH, this, [this](TouchEvent& event) {
-      if (event.getTouch(card, TouchPhase::Ended) && item()) CG_REQ_HEROVISIT_BONUS(item()->heroID);
+    whenTapped(card, this, [this] {
+      if (item()) CG_REQ_HEROVISIT_BONUS(item()->heroID);
     });
   }
   void fill(const VisitHeroData& hero) override {

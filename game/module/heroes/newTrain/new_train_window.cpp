@@ -244,9 +244,8 @@ class NewTrainWindow final : public TabWindow {
 
   // Books are used repeatedly while the button is held.
   void onFeedTouch(TouchEvent& event) {
-    const Touch* touch = event.getTouch(feed_);
-    if (!touch || touch->phase == TouchPhase::Ended || touch->phase == TouchPhase::Cancelled) return letGo();
-    if (touch->phase != TouchPhase::Began || !usesBooks()) return;
+    if (feed_->state() != ButtonState::Down) return letGo();  // lifted, or no longer on the button
+    if (!event.getTouch(feed_, TouchPhase::Began) || !usesBooks()) return;
     letGo();
     holding_ = setTimeout(whileOpen(), 500, [this] {
       holding_ = setInterval(whileOpen(), 100, [this] {

@@ -1,3 +1,4 @@
+#include "engine/controls/touch_tools.h"
 #include "game/component/hero_dialogs.h"
 #include "game/component/hero_icon.h"
 #include "game/component/kit.h"
@@ -82,10 +83,8 @@ class YanWuWindow final : public TabWindow {
     side->addHeading({14, 270, 288}, "YanWuWindow.slYwjt");
     teacher_ = side->put({95, 316}, make<HeroIcon>(126, 126));
     teacher_->setName("btn_yanwuTeacher");
-    teacher_->addEventListener(TOUCH, this, [this](TouchEvent& event) {
-      if (event.getTouch(teacher_, TouchPhase::Ended))
-        WindowManager::showWindow(WindowType::WINDOW_YANWU_SELECT_HERO, Shown::OnTop);
-    });
+    whenTapped(teacher_, this,
+               [] { WindowManager::showWindow(WindowType::WINDOW_YANWU_SELECT_HERO, Shown::OnTop); });
     lock_ = side->addImage({95, 316, 126, 126}, "yanwu_unlock");
     hint_ = side->addLabel({20, 456, 276}, {}, {.style = Looks::HINT, .align = Align::Center});
 

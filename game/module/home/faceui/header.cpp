@@ -1,5 +1,6 @@
 #include "game/module/home/faceui/header.h"
 
+#include "engine/controls/touch_tools.h"
 #include "framework/util/number_formatter.h"
 #include "game/component/g_progress_bar.h"
 #include "game/component/kit.h"
@@ -22,9 +23,7 @@ void addTap(Group& at, const Text& name, const Rect& place, std::function<void()
   auto* spot = at.put({place.x, place.y}, make<Container>());
   spot->add<Quad>(place.width, place.height, 0, 0.f);
   UIModelLocator::instance().addUI(name, spot);
-  spot->addEventListener(TOUCH, &at, [spot, call = std::move(call)](TouchEvent& event) {
-    if (event.getTouch(spot, TouchPhase::Ended)) call();
-  });
+  whenTapped(spot, &at, std::move(call));
 }
 
 // The lord's resources. An amount is red if its store is full; gold has no limit and can be bought.

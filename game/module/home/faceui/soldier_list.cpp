@@ -1,5 +1,6 @@
 #include "game/module/home/faceui/soldier_list.h"
 
+#include "engine/controls/touch_tools.h"
 #include "engine/display/lines.h"
 #include "framework/core/responder/n_responder.h"
 #include "game/component/g_progress_bar.h"
@@ -35,9 +36,7 @@ struct HeroCell final : RowOf<UserHeroData> {
   HeroCell() {
     setSize(CELL, ROW);
     chosen->polyline(std::array<Point, 5>{{{2, 1}, {44, 1}, {44, 43}, {2, 43}, {2, 1}}});
-    addEventListener(TOUCH, this, [this](TouchEvent& event) {
-      if (event.getTouch(this, TouchPhase::Ended)) withItem(&HeroCell::follow);
-    });
+    whenTapped(this, this, [this] { withItem(&HeroCell::follow); });
   }
   // A tap on a hero: on a battlefield opens his own battle; on a map selects him for the next march, or shows
   // his battle; anywhere else opens the heroes' window.

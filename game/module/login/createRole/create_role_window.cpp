@@ -1,4 +1,5 @@
 #include "game/module/login/createRole/create_role_window.h"
+#include "engine/controls/touch_tools.h"
 #include "game/base/country_names.h"
 
 #include "engine/core/random.h"
@@ -204,9 +205,7 @@ void CreateRoleWindow::buildTiles() {
     auto* tile = row_->put({TILE_STEP * tiles_.size()}, make<LordTile>(row_, lord));
     tile->setName("tile_role_" + std::to_string(tiles_.size()));
     tile->setAlpha(0);
-    tile->addEventListener(TOUCH, this, [this, tile](TouchEvent& event) {
-      if (event.getTouch(tile, TouchPhase::Ended)) select(tile);
-    });
+    whenTapped(tile, this, [this, tile] { select(tile); });
     tiles_.push_back(tile);
   }
   enterTile(0);

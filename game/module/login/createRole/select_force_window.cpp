@@ -1,5 +1,6 @@
 #include "game/module/login/createRole/select_force_window.h"
 
+#include "engine/controls/touch_tools.h"
 #include "engine/core/random.h"
 #include "engine/tween/tween.h"
 #include "game/base/application_manager.h"
@@ -40,9 +41,7 @@ void SelectForceWindow::initialize() {
   addTitle(*middle_, {410, 24, 460, 64}, "img_select_force", "SelectForce.title");
   for (i32 country : {1, 2, 3}) {
     auto* card = middle_->put({WIDTH / 2 + STEP * (country - 2), 346}, make<ForceCard>(middle_, country));
-    card->addEventListener(TOUCH, this, [this, card](TouchEvent& event) {
-      if (event.getTouch(card, TouchPhase::Ended)) choose(card->country);
-    });
+    whenTapped(card, this, [this, country] { choose(country); });
     cards_.push_back(card);
   }
   middle_->addPictureButton({475, 602}, "dl_kaishiyouxi", &SelectForceWindow::goOn, "SelectForce.start",

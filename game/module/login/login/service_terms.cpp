@@ -1,6 +1,7 @@
 #include "game/module/login/login/service_terms.h"
 
 #include "engine/codec/encoding.h"
+#include "engine/controls/touch_tools.h"
 #include "engine/store/local_store.h"
 #include "framework/core/responder/n_responder.h"
 #include "framework/logger/log.h"
@@ -43,8 +44,7 @@ void TermsPages::addLink(Parts& view, const Rect& at, Words says, Name style, Te
                          std::function<void()> onClose) {
   GLabel* label = view.addLabel(at, "<u>" + says.text() + "</u>",
                                 {.style = style, .color = ColorUtil::YELLOW, .html = true});
-  label->addEventListener(TOUCH, label, [=](TouchEvent& event) {
-    if (!event.getTouch(label, TouchPhase::Ended)) return;
+  whenTapped(label, label, [=] {
     const Text page = address();
     if (!isWebAddress(page)) return Log::warn(classOf<TermsPages>, "no page to show:", page);
     UIFaceManager::showWebPage(page, true, onClose);

@@ -1,3 +1,4 @@
+#include "engine/controls/touch_tools.h"
 #include "game/component/kit.h"
 #include "game/net/message/lock.h"
 
@@ -127,9 +128,7 @@ class PasswordDialog : public DialogFlat {
 
   void addLink(const Rect& at, Words says, i32 dialog) {
     GLabel* link = addLabel(at, "<u>" + says.text() + "</u>", {.style = Looks::GOOD, .html = true});
-    link->addEventListener(TOUCH, this, [link, dialog](TouchEvent& event) {
-      if (event.getTouch(link, TouchPhase::Ended)) WindowManager::showWindow(dialog);
-    });
+    whenTapped(link, this, [dialog] { WindowManager::showWindow(dialog); });
   }
 
   void onResize() override {

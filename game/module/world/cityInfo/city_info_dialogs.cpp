@@ -1,3 +1,4 @@
+#include "engine/controls/touch_tools.h"
 #include "game/component/kit.h"
 #include "game/component/time_left.h"
 #include "game/constant/application_cmd.h"
@@ -149,10 +150,8 @@ class CityInfoDialog : public CityDialog {
     strategy_ = body_->addPair(NEXT, "World.strategyInfo");
     strategy_->setName("city_strategies");
     strategy_->setIcon(texture("sj_limits"), SimpleLabel::IconSide::Right, 30);
-    strategy_->addEventListener(TOUCH, this, [this](TouchEvent& event) {
-      if (event.getTouch(strategy_, TouchPhase::Ended))
-        WindowManager::showWindow(LIMITS_OF_CITY, city().cityID, Shown::OnTop);
-    });
+    whenTapped(strategy_, this,
+               [] { WindowManager::showWindow(LIMITS_OF_CITY, city().cityID, Shown::OnTop); });
     buffs_ = body_->addGroup(NEXT);
   }
 

@@ -1,3 +1,4 @@
+#include "engine/controls/touch_tools.h"
 #include "engine/core/random.h"
 #include "game/component/bonus.h"
 #include "game/component/kit.h"
@@ -89,9 +90,7 @@ class DreamLandCityInfoDetail final : public DialogFlat {
     preceding_ = addLabel({30, 442, WIDTH - 60}, {},
                           {.style = Looks::SMALL, .align = Align::Center, .html = true, .hidden = true});
     preceding_->setName("preceding_cities");
-    preceding_->addEventListener(TOUCH, this, [this](TouchEvent& event) {
-      if (event.getTouch(preceding_, TouchPhase::Ended)) leadToPreceding();
-    });
+    whenTapped(preceding_, this, &DreamLandCityInfoDetail::leadToPreceding);
     held_ = addStamp({250, 432}, "DreamLand.CityStateHave");
     held_->setVisible(false);
   }
@@ -115,9 +114,7 @@ struct CityPreviewRow final : RowOf<CityPreviewData> {
   static inline i32 grade = 0;  // of the cities that the server has told
   CityPreviewRow() {
     setSize(WIDTH, HEIGHT);
-    name->addEventListener(TOUCH, this, [this](TouchEvent& event) {
-      if (event.getTouch(name, TouchPhase::Ended)) withItem(&CityPreviewRow::leadThere);
-    });
+    whenTapped(name, this, [this] { withItem(&CityPreviewRow::leadThere); });
     box->setName("dream_box");
     details->setName("dream_details");
   }

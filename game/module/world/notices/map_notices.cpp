@@ -1,5 +1,6 @@
 #include <charconv>
 
+#include "engine/controls/touch_tools.h"
 #include "engine/tween/tween.h"
 #include "game/base/country_names.h"
 #include "game/component/kit.h"
@@ -47,10 +48,8 @@ class InterSectionDialog final : public DialogFlat {
     boxes_[way]->addEventListener(TRIGGERED, this,
                                   [this, way] { choose(boxes_[way]->isSelected() ? way : 1 - way); });
     names_[way] = addLabel({x + 70, 266, 140}, {}, {.style = Looks::GOOD, .shrinks = true});
-    names_[way]->addEventListener(TOUCH, this, [this, way](TouchEvent& event) {
-      if (event.getTouch(names_[way], TouchPhase::Ended))
-        WorldMediator::home().gotoCityByName(fork_.crossings[way].name);
-    });
+    whenTapped(names_[way], this,
+               [this, way] { WorldMediator::home().gotoCityByName(fork_.crossings[way].name); });
   }
 
   void showFork(const Intersection& fork) {
@@ -98,9 +97,7 @@ class FogFinishWindow final : public TextureWindow {
                        {.style = Looks::HEADLINE, .align = Align::Center, .shrinks = true});
     report_ = picture_->addLabel({380, 244, 360}, {}, {.align = Align::Center});
     picture_->addLabel({380, 314, 360}, "World.fogTap", {.style = Looks::CAPTION, .align = Align::Center});
-    picture_->addEventListener(TOUCH, this, [this](TouchEvent& event) {
-      if (event.getTouch(picture_, TouchPhase::Ended)) dismiss();
-    });
+    whenTapped(picture_, this, &FogFinishWindow::dismiss);
     canBeLeft(picture_, [this] { dismiss(); });
   }
 

@@ -1,3 +1,4 @@
+#include "engine/controls/touch_tools.h"
 #include "game/component/heros_selector.h"
 #include "game/component/kit.h"
 #include "game/component/time_left.h"
@@ -165,8 +166,7 @@ class TaoFaTokenDialog final : public EventTokenDialog {
 
  private:
   void initialize() override {
-    info_->addEventListener(TOUCH, this, [this](TouchEvent& event) {
-      if (!event.getTouch(info_, TouchPhase::Ended)) return;
+    whenTapped(info_, this, [this] {
       WorldMediator::home().gotoWorldCityPlace(cityId_);
       close();
     });
