@@ -325,7 +325,9 @@ class BattleFrontWindow final : public TabWindow {
     const Touch* touch = event.getTouch(frontList[at], TouchPhase::Began);
     if (!touch || frontList[at]->value() <= EMPTY || !chosen() || chosen()->battleFrontState != IN_USE)
       return;
-    auto cursor = make<HeroIcon>(91.f, 91.f);
+    constexpr float SIZE = 91;
+    auto cursor = make<HeroIcon>(SIZE, SIZE);
+    cursor->setPosition(-SIZE / 2, -SIZE / 2);
     cursor->setDataHero(frontList[at]->face());
     carried_ = at;
     startDrag(frontList[at], *touch, frontList[at]->value(), cursor);
