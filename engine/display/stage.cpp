@@ -289,10 +289,9 @@ void Stage::wheel(Point point, Point steps) {
   const UserInput input;
   WheelEvent event(point, steps);
   target->dispatchEvent(event);
-  if (!event.isStopped()) return;
-  // What has moved away from under the mouse hears so, as it does when a finger begins to scroll.
-  for (const Touch& touch : touches_)
-    if (touch.phase == TouchPhase::Hover) this->touch(touch.id, TouchPhase::Cancelled, touch.global());
+  // What scrolls takes the mouse, as it does a finger, from what moves away below it.
+  const auto mouse = std::ranges::find(touches_, TouchPhase::Hover, &Touch::phase);
+  if (event.isStopped() && mouse != touches_.end()) takeTouch(mouse->id, this);
 }
 
 void Stage::cancelTouches() {
