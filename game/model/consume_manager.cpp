@@ -3,7 +3,6 @@
 #include "engine/core/errors.h"
 #include "engine/net/load.h"
 #include "framework/util/string_util.h"
-#include "game/constant/consume_type.h"
 #include "game/model/alert_model_locator.h"
 #include "game/resource/resource_path.h"
 
@@ -45,9 +44,10 @@ void ConsumeManager::setSelect(i32 groupType, bool selected) {
       AlertModelLocator::instance().changeState(notice.alertID(), selected);
 }
 
-i32 ConsumeManager::alertOf(i32 consumeType) {
-  // An action to which the operator has given a number goes by its name.
-  const Text name = PaidAction::taughtName(consumeType);
+i32 ConsumeManager::alertOf(const PaidAction& action) {
+  // The name counts even where the operator has given the action no number.
+  const i32 consumeType = action;
+  const Text name = action.name().empty() ? PaidAction::taughtName(consumeType) : Text(action.name());
   if (std::ranges::any_of(mustNotices_, [&](const auto& must) {
         return must.second == consumeType || (!name.empty() && must.first == name);
       }))

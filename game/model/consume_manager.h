@@ -1,7 +1,7 @@
 #pragma once
 #include <functional>
 
-#include "engine/core/types.h"
+#include "game/constant/consume_type.h"
 
 namespace game {
 using namespace engine;
@@ -22,10 +22,10 @@ class ConsumeManager {
 
   static void loadDatas(std::function<void()> callback = {});
   static void setSelect(i32 groupType, bool selected);  // 0: all groups
-  static bool checkNeedAlert(i32 consumeType) { return isWanted(alertOf(consumeType)); }
+  static bool checkNeedAlert(const PaidAction& action) { return isWanted(alertOf(action)); }
   static bool checkNeedAlertOther(i32 groupType);
-  static i32 alertOf(i32 consumeType);  // for TipManager::alert; -1 if it cannot be suppressed
-  static Text coveredBy(i32 alertID);   // what an alert's group contains; empty for alerts about other things
+  static i32 alertOf(const PaidAction& action);  // for TipManager::alert; -1 if it cannot be suppressed
+  static Text coveredBy(i32 alertID);  // what an alert's group contains; empty for alerts about other things
 
  private:
   static bool isWanted(i32 alertID);
