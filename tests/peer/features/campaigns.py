@@ -62,8 +62,8 @@ def training_seat(game):
 @case("overseer: a work without a reward is shown and begun", functions=[99])
 def works(game):
     game.answer("CG_REQUEST_COLLECTIVE_SLAVE_LIST", message("GC_REQUEST_COLLECTIVE_SLAVE_LIST", slaveCount=3, works=[
-        {"slavesWorkTemplateId": 8, "name": "The quarry", "icon": 1, "isUnlock": 1, "needSlaveCount": 1}]))
-    game.do('open window 7002\nwait text "The quarry"\ntap slave_work8')
+        {"slavesWorkTemplateId": 8, "name": "The quarry", "icon": 1, "isUnlock": 1, "needSlaveCount": 1, "costGold": 20}]))
+    game.do('open window 7002\nwait text "The quarry"\ntap slave_work8\nwait text "Spend 20 gold"\ntap "Confirm"')
     game.sent("CG_COLLECTIVE_SLAVE_WORK", slavesWorkTemplateId=8)
 
 

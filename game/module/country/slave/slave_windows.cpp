@@ -154,10 +154,11 @@ class OneKeySlaveItem final : public Group {
                                   : tr("Slave.unlocksAt", work.unlockNeedSlaveLv));
     needs_->setColor(work.isUnlock && slaveCount < work.needSlaveCount ? Ink::WARNING : Ink::CAPTION);
     cost_->show(CapitalType::GOLD, work.costGold);
-    isFree_ = work.hasFreeWorkCount > 0;
-    cost_->setVisible(!work.finish && !isFree_);
+    const bool isFree = work.hasFreeWorkCount > 0;
+    price_ = isFree ? 0 : work.costGold;
+    cost_->setVisible(!work.finish && !isFree);
     free_->setText(tr("Slave.free", int{work.hasFreeWorkCount}));
-    free_->setVisible(!work.finish && isFree_);
+    free_->setVisible(!work.finish && isFree);
     start_->setVisible(!work.finish);
     unlock(*start_);
     start_->setEnabled(work.isUnlock && slaveCount >= work.needSlaveCount);
@@ -168,11 +169,12 @@ class OneKeySlaveItem final : public Group {
 
  private:
   void start() {
-    if (isFree_) lockAWhile({start_});  // until the work is told anew: the next time costs gold
-    CG_COLLECTIVE_SLAVE_WORK(slaveId);
+    if (price_ == 0) lockAWhile({start_});  // until the work is told anew: the next time costs gold
+    askIfGold(CapitalType::GOLD, price_, "common.spendGold",
+              {this, [id = slaveId] { CG_COLLECTIVE_SLAVE_WORK(id); }});
   }
 
-  bool isFree_ = false;
+  i32 price_ = 0;
   GLabel *name_ = nullptr, *needs_ = nullptr, *free_ = nullptr;
   GImage* picture_ = nullptr;
   ItemIcon* reward_ = nullptr;
