@@ -91,7 +91,7 @@ void QuickLoginScreen::addExternalLogins(Group& all) {
     return button;
   };
   if (FacebookUtils::check()) facebook_ = add("facebook", &QuickLoginScreen::onFacebook);
-  if (TaptapUtils::checkCreate()) taptap_ = add("btn_taptap_login", &QuickLoginScreen::onTaptap);
+  if (TaptapUtils::checkCreate()) taptap_ = add("btn_taptap_login", [] { SDKManager::loginTaptap(); });
   if (taptap_) taptap_->setEnabled(SDKManager::isTaptapSetUp());
   if (SDKType::isTxType()) {
     qq_ = add("btn_qq_login", [this] { loginThrough("loginByQQAnd"); });
@@ -236,11 +236,6 @@ void QuickLoginScreen::onFacebook() {
   if (LoginManager::isQuickUser()) return TipManager::bubble(tr("login.tipCannotClick"));
   ScreenManager::setLoadingState(true);
   SDKManager::loginSdk();
-}
-
-void QuickLoginScreen::onTaptap() {
-  if (LoginManager::isQuickUser()) return TipManager::bubble(tr("login.tipCannotClick"));
-  SDKManager::loginTaptap();
 }
 
 void QuickLoginScreen::loginThrough(const char* way) {

@@ -23,7 +23,6 @@ class QuickLoginScreen final : public LoginScreen {
   void onEnter();
   void onAccount();
   void onFacebook();
-  void onTaptap();
   void loginThrough(const char* way);
   void offerLogin();
 
