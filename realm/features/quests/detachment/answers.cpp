@@ -60,8 +60,11 @@ bool isOffered(const Board& board, u64 number) {
 }
 
 Heroes freeHeroes(Session& player) {
+  using namespace BattleType;
+  constexpr i32 BUSY = SOLDIER_STATE_BLOC | SOLDIER_STATE_BATTLE | SOLDIER_STATE_MOVE;
   Heroes heroes;
   for (const Hero& hero : player.role().heroes) {
+    if (hero.state & BUSY) continue;
     const Figure& figure = *findFigure(hero.heroID);
     heroes.push_back({.heroId = figure.heroID,
                       .heroName = say(player, figure.name),
