@@ -596,10 +596,10 @@ TEST_F(CityTest, TheNextDayBringsItsOwnRewards) {
   EXPECT_EQ(lord->numbers[ROLEBASE_POLITICS_AMOUNT], 9);
 
   passTime(90'100'000);  // the first day may have up to 25 hours
-  EXPECT_EQ(client.hear(CharacterGCMessage::GC_OPEN_NEW_FUNC_LIST).ids, List<i16>{GameFuncType::DAY_REWARD});
+  EXPECT_TRUE(canSign());
+  EXPECT_EQ(std::ranges::count(lord->functions, GameFuncType::DAY_REWARD), 1);
   draw();
   client.hear(BonusGCMessage::GC_ASK_DAILY_BONUS_NEW);
-  EXPECT_TRUE(canSign());
   EXPECT_GT(takeSalary(), paid);
   EXPECT_EQ(lord->numbers[ROLEBASE_POLITICS_AMOUNT], 10);
 }

@@ -92,7 +92,9 @@ ANSWERS {
       const auto [function, day] = closed;
       if (day == today(player)) return false;
       player.role().functions.push_back(static_cast<i16>(function));
-      player.send(CharacterGCMessage::GC_OPEN_NEW_FUNC_LIST, {.ids = {static_cast<i16>(function)}});
+      // The client announces the functions of GC_OPEN_NEW_FUNC_LIST, but this one was open before.
+      player.send(CharacterGCMessage::GC_CONDITION_CHAR_FUNC_STATES,
+                  {.states = {{.funcId = function, .state = 1}}});
       return true;
     });
   });
