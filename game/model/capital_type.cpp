@@ -28,8 +28,6 @@ constexpr Purse PURSES[] = {{3, "silver"},         {4, "wood"},
                             {51, "wuzhuqianNum"},  {52, "wenshuNum"},
                             {107, "weaponSoul"},   {108, "suWeaponCharm"}};
 
-bool isGold(i32 type) { return type == 1 || type == 2; }
-
 }  // namespace
 
 PictureSource CapitalType::getLargeIcon(i32 type) { return ResourcePath::getCapitalLargeIcon(type); }

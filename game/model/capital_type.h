@@ -23,7 +23,8 @@ class CapitalType {
                        FIVE_ZHU_COIN = 51, ASCENSION_WRIT = 52, DEATH_ARMY_TALLY = 102, WEAPON_SOUL = 107,
                        WEAPON_CHARM = 108, LOTTERY_TICKET = 109, DRAW_COIN = 1000, SPOILS = 1002,
                        FIGHT_SOUL_FRAGMENT = 1003;
-  static constexpr i32 ALL_GOLD = 2;      // given and charged gold together
+  static constexpr i32 ALL_GOLD = 2;  // given and charged gold together
+  static bool isGold(i32 type) { return type == GOLD || type == ALL_GOLD; }
   static PictureName getIcon(i32 type) {  // a shared texture
     return PictureFamily{"capital_", "capital_unknown"}[type];
   }

@@ -81,10 +81,8 @@ Text priceQuestion(i32 consumeType, i32 cost) {
   return StringUtil::substitute(known, cost);
 }
 
-bool isGold(i32 currency) { return currency == CapitalType::GOLD || currency == CapitalType::ALL_GOLD; }
-
 void askIfGold(i32 currency, i32 price, const Words& question, const AlertAction& pay) {
-  isGold(currency) && price > 0 ? askPlayer(tr(question, price), pay) : pay.callBack();
+  CapitalType::isGold(currency) && price > 0 ? askPlayer(tr(question, price), pay) : pay.callBack();
 }
 
 void buyOrAsk(const PaidAction& action, const List<i32>& parameters, const Words& question,

@@ -36,7 +36,6 @@ void buy(O* view, const PaidAction& action, const List<i32>& parameters = {}, Y 
 // For purchases with a request of their own. When the view knows the price, the player is asked before gold is
 // spent; other currencies are spent at once.
 //   askIfGold(offer.currency, offer.price, "consume.unlockHorse", {this, [id] { CG_HORSE_UNLOCK(id); }});
-bool isGold(i32 currency);
 void askIfGold(i32 currency, i32 price, const Words& question, const AlertAction& pay);
 // When no message tells the price, the action is bought as any other, so that the server names it. On servers
 // that have no number for the action the player is asked without a price, and the request follows.

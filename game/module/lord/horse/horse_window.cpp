@@ -5,6 +5,7 @@
 #include "game/component/hero_icon.h"
 #include "game/component/kit.h"
 #include "game/constant/application_cmd.h"
+#include "game/model/capital_type.h"
 #include "game/model/player_model_locator.h"
 #include "game/module/lord/horse/openings.h"
 #include "game/net/message/hero.h"
@@ -116,7 +117,7 @@ class DevelopPanel final : public Group {
       feeds_[way].group->setVisible(isOffered);
       if (!isOffered) continue;
       feeds_[way].price->showCost(state.addExpCost[way].costType, state.addExpCost[way].costValue);
-      feeds_[way].group->takesQuickTaps = !isGold(state.addExpCost[way].costType);
+      feeds_[way].group->takesQuickTaps = !CapitalType::isGold(state.addExpCost[way].costType);
     }
     // The server determines the maximum number of stars, so the request is also possible if no item is named.
     starItem_->setText(state.starItemName.empty()
