@@ -105,7 +105,6 @@ void GameFuncModelLocator::setOpenlist(List<i32> funcTypeList, bool update) {
 void GameFuncModelLocator::openWindow(i32 id) {
   if (id == OthersType::WINDOW_VERY && services().veryType != 0) set(very, true);
   if (id == WindowType::WINDOW_ADORN) set(adorn_open, true);
-  if (flagOfFunction(id)) open(id);  // a few windows also have a flag
   openclientSystemList(id);
 }
 

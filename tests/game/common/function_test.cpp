@@ -51,8 +51,9 @@ TEST_F(FunctionTest, OpensWhatTheServerListsUnlessItIsClosed) {
   service.veryType = 1;
   PlayerModelLocator::instance().level = 20;
   functions.officalToken = true;
-  functions.setOpenlist({WINDOW_ADORN, 2601}, true);
+  functions.setOpenlist({WINDOW_ADORN, WINDOW_COUNTRY_WAR_RANK, 2601}, true);
   EXPECT_TRUE(functions.arena && functions.adorn_open && functions.very);
+  EXPECT_TRUE(functions.getWindowTabOpen(WINDOW_COUNTRY_WAR_RANK) && !functions.countryWarRank);
   const auto logged = Log::getAllLogs().size();
   functions.setOpenlist({WINDOW_DINNER}, true);
   EXPECT_EQ(Log::getAllLogs().size(), logged) << "most windows have no flag";

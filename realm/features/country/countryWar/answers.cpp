@@ -1,8 +1,10 @@
+#include "game/constant/window_type.h"
 #include "game/net/message/countrywar.h"
 #include "realm/features/country/country/duties.h"
 #include "realm/features/social/mail/letters.h"
 #include "realm/server/battles.h"
 #include "realm/server/heroes.h"
+#include "realm/server/waiting.h"
 
 namespace realm {
 namespace {
@@ -154,6 +156,12 @@ void rewardAtTheEnd(Session& player) {
         "This is for your rank among those who have fought for the kingdom. | 这是您本次国战的排名奖励。",
         rankReward(OWN_RANK));
 }
+
+// The list of open functions only opens the ranking's tab. The war's window closes it again unless this state
+// was sent, too.
+constexpr i32 RANKING = WindowType::WINDOW_COUNTRY_WAR_RANK;
+const Waiting ranking{RANKING, [](Session& player) { return i32{isOpen(player.role(), RANKING)}; },
+                      Waiting::Comes};
 
 }  // namespace
 
