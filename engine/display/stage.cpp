@@ -166,6 +166,7 @@ void Stage::flushTouches() {
     }
     std::erase_if(touches_, [&](const Touch& touch) { return touch.id != 0 && isOver(touch); });
     for (Touch& touch : touches_) {  // a mouse keeps its position and hovers
+      if (isOver(touch)) touch.target = {};  // the next frame looks what it rests on
       touch.phase =
           isOver(touch) || touch.phase == TouchPhase::Hover ? TouchPhase::Hover : TouchPhase::Stationary;
       touch.previousGlobalX = touch.globalX;

@@ -144,7 +144,11 @@ TEST_F(MainLoop, WhatThePointerHasLeftGoesDark) {
   EXPECT_TRUE(button->isPointedAt());
   button->setX(50);  // as a list does when the mouse turns its wheel
   EXPECT_TRUE(turnUntil([&] { return !button->isPointedAt(); }));
+  for (TouchPhase phase : {TouchPhase::Began, TouchPhase::Ended}) Application::touch(0, phase, {52, 2});
+  EXPECT_TRUE(turnUntil([&] { return button->isPointedAt(); })) << "the mouse still rests on it";
   button->setX(0);
+  EXPECT_TRUE(turnUntil([&] { return !button->isPointedAt(); }));
+  button->setX(50);
   EXPECT_TRUE(turnUntil([&] { return button->isPointedAt(); }));
   SDL_Event left{.window = {.type = SDL_WINDOWEVENT, .event = SDL_WINDOWEVENT_LEAVE}};
   SDL_PushEvent(&left);
