@@ -1,15 +1,53 @@
 #include "game/service/paid_action.h"
 
 #include "engine/core/clock.h"
+#include "engine/core/errors.h"
 #include "framework/util/string_util.h"
-#include "game/base/words.h"
 #include "game/component/answer_wait.h"
+#include "game/component/g_alert.h"
 #include "game/constant/application_cmd.h"
 #include "game/model/capital_type.h"
-#include "game/net/message/common.h"
+#include "game/model/consume_manager.h"
+#include "game/model/session_model.h"
+#include "game/service/message_manager.h"
 
 namespace game {
 namespace {
+
+// The prices that the player has asked for and not heard yet. Who taps again before the price comes wants one
+// purchase: a decision about it settles all the requests that were sent until then.
+struct AskedPrices final : SessionModel<AskedPrices> {
+  enum class Request { None, Open, Settled };
+  struct Price {
+    i32 action;
+    List<i32> parameters;
+    i64 askedAt;
+    bool isSettled = false;
+    bool isFor(i32 wanted, const List<i32>& with) const { return action == wanted && parameters == with; }
+  };
+  void ask(i32 action, const List<i32>& parameters) {
+    prices.push_back({action, parameters, Clock::millis()});
+  }
+  // Which of several equal requests a price answers cannot be told, and no price comes for a refused one. So
+  // open requests go first: a settled one that was refused must not cost the player his next purchase.
+  Request take(i32 action, const List<i32>& parameters) {
+    std::erase_if(prices,
+                  [](const Price& price) { return Clock::millis() - price.askedAt > ANSWER_PATIENCE; });
+    for (const bool isSettled : {false, true}) {
+      const auto found = std::ranges::find_if(prices, [&](const Price& price) {
+        return price.isSettled == isSettled && price.isFor(action, parameters);
+      });
+      if (found == prices.end()) continue;
+      prices.erase(found);
+      return isSettled ? Request::Settled : Request::Open;
+    }
+    return Request::None;
+  }
+  void settle(i32 action, const List<i32>& parameters) {
+    for (Price& price : prices) price.isSettled |= price.isFor(action, parameters);
+  }
+  List<Price> prices;
+};
 
 // A view that waits for a price, and then for the player's answer to it. One that acts on the yes itself
 // calls the purchase off when it closes: the player would pay, and nothing would follow.
@@ -73,7 +111,49 @@ void Purchase::end() {
   std::erase(purchases(), self);
 }
 
+// Before the player is asked, or pays without a question: false when the view that wanted to hear of it has
+// ended.
+bool mayAskToPay(i32 action, const List<i32>& parameters, const Text& question) {
+  bool isWanted = true;
+  for (const Ref<Purchase>& open : List<Ref<Purchase>>(purchases()))
+    if (open->type == action && open->parameters == parameters && !open->takeQuestion(question)) {
+      open->end();
+      isWanted = false;
+    }
+  return isWanted;
+}
+
+// A view waits for the player's answer; without a number there is none but no.
+bool isForSale(const PaidAction& action) {
+  if (action != 0) return true;
+  note("refused a paid action without a number: " + Text(action.name()));
+  TipManager::bubble(tr("common.notForSale"));
+  NResponder::dispatch(ApplicationCMD::GC_CONSUME_COST_CANCEL + action);
+  return false;
+}
+
+void accept(i32 type, const List<i32>& parameters) {
+  AskedPrices::instance().settle(type, parameters);
+  CommonCGMessage::CG_CONFIRM_CONSUME(type, parameters);
+  NResponder::dispatch(ApplicationCMD::GC_CONSUME_COST_OK.heardAs(type));
+}
+
+void refuse(i32 type, const List<i32>& parameters) {
+  AskedPrices::instance().settle(type, parameters);
+  NResponder::dispatch(ApplicationCMD::GC_CONSUME_COST_CANCEL.heardAs(type));
+}
+
 }  // namespace
+
+void CommonCGMessage::CG_REQUEST_CONSUME(const PaidAction& action, const List<i32>& parameters) {
+  if (!isForSale(action)) return;
+  AskedPrices::instance().ask(action, parameters);
+  Unchecked::CG_REQUEST_CONSUME(action, parameters);
+}
+
+void CommonCGMessage::CG_CONFIRM_CONSUME(const PaidAction& action, const List<i32>& parameters) {
+  if (isForSale(action)) Unchecked::CG_CONFIRM_CONSUME(action, parameters);
+}
 
 Text priceQuestion(i32 consumeType, i32 cost) {
   Text known = chosenText("consume.", PaidAction::taughtName(consumeType), {});
@@ -101,14 +181,30 @@ void buyFor(Owner& view, const PaidAction& action, const List<i32>& parameters, 
   CommonCGMessage::CG_REQUEST_CONSUME(action, parameters);
 }
 
-bool mayAskToPay(i32 action, const List<i32>& parameters, const Text& question) {
-  bool isWanted = true;
-  for (const Ref<Purchase>& open : List<Ref<Purchase>>(purchases()))
-    if (open->type == action && open->parameters == parameters && !open->takeQuestion(question)) {
-      open->end();
-      isWanted = false;
-    }
-  return isWanted;
+void askToPay(const Of<CommonGCMessage::GC_CONSUME_COST>& price) {
+  const i32 type = price.consumeType;
+  const List<i32>& parameters = price.consumeParameters;
+  const Text question = priceQuestion(type, price.cost);
+  const AskedPrices::Request asked = AskedPrices::instance().take(type, parameters);
+  if (asked == AskedPrices::Request::Settled) return;
+  if (!mayAskToPay(type, parameters, question)) return AskedPrices::instance().settle(type, parameters);
+  const bool isSilent = !ConsumeManager::checkNeedAlert(type);
+  // Who wants no question has agreed to what he asks for, not to a price that is told twice or by itself.
+  if (isSilent && asked == AskedPrices::Request::Open) return accept(type, parameters);
+  MessageManager& connection = MessageManager::instance();
+  // Nothing is bought once the line is gone, whether the client has told the player yet or not.
+  auto onYes = [=, session = connection.session()] {
+    MessageManager::instance().isInSession(session) ? accept(type, parameters) : refuse(type, parameters);
+  };
+  // Who agrees to a free one for good has not agreed to what the next one costs.
+  const bool isFree = price.cost == 0 && question != priceQuestion(type, 1);
+  List<i32> purchase = parameters;
+  purchase.push_back(type);
+  requestAlert({.message = question,
+                .accept = {&connection, onYes},
+                .refuse = {&connection, [=] { refuse(type, parameters); }},
+                .alertID = isFree || isSilent ? -1 : ConsumeManager::alertOf(type),
+                .subject = purchase});
 }
 
 }  // namespace game

@@ -4,6 +4,7 @@
 #include "game/base/words.h"
 #include "game/component/managers/alerts.h"
 #include "game/constant/consume_type.h"
+#include "game/net/message/common.h"
 
 namespace game {
 
@@ -42,8 +43,6 @@ void askIfGold(i32 currency, i32 price, const Words& question, const AlertAction
 void buyOrAsk(const PaidAction& action, const List<i32>& parameters, const Words& question,
               const AlertAction& request);
 
-// Before the player is asked, or pays without a question: false when the view that wanted to hear of it has
-// ended.
-bool mayAskToPay(i32 action, const List<i32>& parameters, const Text& question);
+void askToPay(const Of<CommonGCMessage::GC_CONSUME_COST>& price);  // called when the server tells a price
 
 }  // namespace game
