@@ -21,7 +21,7 @@ void TimerClock::removeCallBack(const Owner* owner) {
 }
 
 void TimerClock::start(double seconds, i32 repeatCount, double totalSeconds, double speedFactor) {
-  stop();
+  rewind();
   double period = totalSeconds > 0 ? totalSeconds : seconds;
   totalTime_ = period * 1000;
   passedTime_ = std::min((period - seconds) * 1000, totalTime_);
@@ -49,10 +49,15 @@ void TimerClock::resume() {
   if (!running_ && passedTime_ < totalTime_) go();
 }
 
-void TimerClock::stop() {
+void TimerClock::rewind() {
   running_ = false;
   passedTime_ = gatheredTime_ = 0;
   currentCount_ = 1;
+}
+
+void TimerClock::stop() {
+  rewind();
+  untilEnd_.endAll();
 }
 
 void TimerClock::dispose() {
@@ -94,6 +99,7 @@ void TimerClock::update() {
 
 void TimerClock::complete() {
   Ref<TimerClock> self = this;
+  untilEnd_.endAll();
   completed_.emitThrough(callListener);
 }
 

@@ -51,6 +51,9 @@ class TimerClock final : public Object {
     }
   }
   void removeCallBack(const Owner* owner);
+  // An owner that ends when the clock has ended or is stopped, but not when it is started again with another
+  // remaining time.
+  Owner* whileRunning() { return &untilEnd_; }
 
   // Restarts the clock. seconds is the remaining time, totalSeconds the length of the whole period.
   void start(double seconds, i32 repeatCount = 1, double totalSeconds = -1, double speedFactor = 1);
@@ -72,6 +75,7 @@ class TimerClock final : public Object {
 
  private:
   friend class TimerManager;
+  void rewind();
   void go();
   double unseenTime() const;  // milliseconds since lastTime_
   void advance();             // updates passedTime_ to the current time
@@ -81,6 +85,7 @@ class TimerClock final : public Object {
 
   Signal<double> progressed_;
   Signal<> completed_;
+  Owner untilEnd_;
   i32 updateDelay_;
   bool running_ = false;
   bool isTicking_ = false;  // it is in the manager's list of active clocks

@@ -13,7 +13,7 @@ inline void lockAWhile(std::initializer_list<Control*> controls) { lockUntil(0, 
 // what he sees:
 //   horse_.choose(horseId, {feeds_, saddle_});        // they take no touch until it is there, or refused
 //   horse_.turnTo(panel.horseId, {feeds_, saddle_});  // presses on them end if another one was shown
-//   buy(&horse_, ConsumeType::RESET, {id}, [] {});    // so does a question, whose yes its owner hears
+//   buy(&horse_, ConsumeType::RESET, {id});           // so does a question
 class ChosenRecord : public Owner {
  public:
   void choose(Value id, std::initializer_list<DisplayObject*> parts);

@@ -13,6 +13,7 @@ class Countdown final : public GLabel {
   void start(double seconds);  // 0: shows the end at once, without calling listeners
   void stop();
   double secondsLeft() const;
+  Owner* whileRunning() const { return TimerManager::getClock(clock_, true)->whileRunning(); }
   Signal<> ended;
 
  private:

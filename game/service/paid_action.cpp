@@ -165,11 +165,6 @@ void askIfGold(i32 currency, i32 price, const Words& question, const AlertAction
   CapitalType::isGold(currency) && price > 0 ? askPlayer(tr(question, price), pay) : pay.callBack();
 }
 
-void buyOrAsk(const PaidAction& action, const List<i32>& parameters, const Words& question,
-              const AlertAction& request) {
-  action != 0 ? CommonCGMessage::CG_REQUEST_CONSUME(action, parameters) : askPlayer(tr(question), request);
-}
-
 void buyFor(Owner& view, const PaidAction& action, const List<i32>& parameters, std::function<void()> onYes,
             std::function<void()> onNo) {
   for (const Ref<Purchase>& open : List<Ref<Purchase>>(purchases()))

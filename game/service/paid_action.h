@@ -22,6 +22,8 @@ void buyFor(Owner& view, const PaidAction& action, const List<i32>& parameters, 
 // another purchase. If no price arrives in time, onNo is called at once; a price that comes later is asked
 // about all the same, and its answer is heard, too. Each callback is a method of the view, a lambda or
 // nullptr. When a view that hears the yes ends, so does the question.
+// What may end before the player answers is bought for a phase, and the question ends with it:
+//   buy(cooldown_->whileRunning(), ConsumeType::ARENA_CD);
 template <class O, class Y = std::nullptr_t, class N = std::nullptr_t>
 void buy(O* view, const PaidAction& action, const List<i32>& parameters = {}, Y onYes = nullptr,
          N onNo = nullptr) {
@@ -31,7 +33,9 @@ void buy(O* view, const PaidAction& action, const List<i32>& parameters = {}, Y 
     else
       return ownedCallable<void>(view, std::move(function));
   };
-  buyFor(*view, action, parameters, callable(onYes), callable(onNo));
+  std::function<void()> yes = callable(onYes);
+  if (constexpr bool isPhase = !std::derived_from<O, Object>; isPhase && !yes) yes = [] {};
+  buyFor(*view, action, parameters, std::move(yes), callable(onNo));
 }
 
 // For purchases with a request of their own. When the view knows the price, the player is asked before gold is
@@ -40,8 +44,11 @@ void buy(O* view, const PaidAction& action, const List<i32>& parameters = {}, Y 
 void askIfGold(i32 currency, i32 price, const Words& question, const AlertAction& pay);
 // When no message tells the price, the action is bought as any other, so that the server names it. On servers
 // that have no number for the action the player is asked without a price, and the request follows.
-void buyOrAsk(const PaidAction& action, const List<i32>& parameters, const Words& question,
-              const AlertAction& request);
+template <class O, class F>
+void buyOrAsk(O* owner, const PaidAction& action, const List<i32>& parameters, const Words& question,
+              F request) {
+  action != 0 ? buy(owner, action, parameters) : askPlayer(tr(question), {owner, std::move(request)});
+}
 
 void askToPay(const Of<CommonGCMessage::GC_CONSUME_COST>& price);  // called when the server tells a price
 

@@ -157,9 +157,19 @@ void withdraw(const std::function<bool(const Alert&)>& isMeant) {
   if (!isMeant(s.alerts.front()) || !box.isOpen()) return;
   AlertModelLocator::instance().setIsOpen(false);
   box.hide();
+  if (!s.alerts.empty()) return;
+  // A tap that was on its way to the answer must not hit what lies below.
+  layer(LayerManager::LAYER_NAME_WINDOW)->addChild(s.modalBlocker);
+  setTimeout(&s, Stage::QUIET, [&s] {
+    if (s.alerts.empty()) s.modalBlocker->removeFromParent();
+  });
 }
 
 }  // namespace
+
+void QuestionPhase::ownerEnded() {
+  withdraw([this](const Alert& alert) { return alert.accept.phase.get() == this; });
+}
 
 bool requestAlert(Alert alert) {
   if (alert.message.empty() && !alert.hasRefuse) {
@@ -168,6 +178,7 @@ bool requestAlert(Alert alert) {
   }
   Service& s = service();
   Application::runWhenActive(&s, [=, &s] {
+    if (alert.accept.phase && !alert.accept.phase->owner()) return;  // it has ended meanwhile
     if (alert.message == s.newestMessage && alert.subject == s.newestSubject && !s.alerts.empty()) return;
     s.newestMessage = alert.message;
     s.newestSubject = alert.subject;

@@ -7,19 +7,37 @@ namespace game {
 
 class GAlert;
 
+// Closes a question without an answer when the phase ends to which its action belongs.
+class QuestionPhase final : public Registration {
+ public:
+  explicit QuestionPhase(Owner& phase) { joinOwner(phase); }
+
+ private:
+  void ownerEnded() override;
+};
+
 // The label and callback of an alert's button. The callback belongs to an owner and is dropped with it.
 //   askPlayer(tr("shop.reallyBuy", price), {this, &Shop::buy});
+// If the owner is not an object but a phase, such as whileOpen() or the time until a clock ends, the question
+// closes with it: to agree then would cost the player something for nothing.
+//   askPlayer(tr("shop.reallyHurry", price), {delivery_->whileRunning(), [] { CG_HURRY(); }});
 struct AlertAction {
   AlertAction() = default;
   AlertAction(Text label) : label(std::move(label)) {}
   template <class O, class F>
   AlertAction(O* owner, F call, Text label = {}) : label(std::move(label)) {
-    callBack = [alive = Weak<Object>(owner), call = ownedCallable<void>(owner, std::move(call))] {
-      if (alive) call();
-    };
+    if constexpr (std::derived_from<O, Object>) {
+      callBack = [alive = Weak<Object>(owner), call = ownedCallable<void>(owner, std::move(call))] {
+        if (alive) call();
+      };
+    } else {
+      callBack = ownedCallable<void>(owner, std::move(call));
+      phase = std::make_shared<QuestionPhase>(*owner);
+    }
   }
   Text label;  // empty: "confirm" or "cancel"
   std::function<void()> callBack;
+  std::shared_ptr<QuestionPhase> phase;  // null: the question stays until it is answered
 };
 
 // The content of a bubble: a text with markup, a picture, or both.

@@ -2,6 +2,7 @@
 #include "engine/controls/scroller.h"
 #include "engine/text/text_field.h"
 #include "game/base/locale_manager.h"
+#include "game/base/timer_manager.h"
 #include "game/component/g_alert.h"
 #include "game/component/g_bubble.h"
 #include "game/component/leaving.h"
@@ -221,6 +222,35 @@ TEST_F(TipsTest, AlertsWaitForEachOther) {
 
   AlertModelLocator::instance().changeState(77, false);
   EXPECT_FALSE(TipManager::alert(77, "unwanted"));
+}
+
+TEST_F(TipsTest, AQuestionClosesWhenWhatItIsAboutHasEnded) {
+  int hurried = 0;
+  const auto ask = [&](const char* question) {
+    const Ref<TimerClock> delivery = TimerManager::addClock("delivery", 5);
+    askPlayer(question, {delivery->whileRunning(), [&] { ++hurried; }});
+  };
+  ask("one");
+  askPlayer("two", {this, [] {}});
+  ask("three");
+  player.wait(3);
+  TimerManager::addClock("delivery", 4);  // its time is told anew
+  player.wait(3);
+  EXPECT_EQ(texts(LayerManager::LAYER_NAME_WINDOW).front(), "one");
+  player.wait(2);
+  EXPECT_EQ(texts(LayerManager::LAYER_NAME_WINDOW).front(), "two");
+  player.tap(alertButton(0));
+  EXPECT_THAT(texts(LayerManager::LAYER_NAME_WINDOW), ElementsAre());
+  ask("four");
+  player.tap(alertButton(0));
+  EXPECT_EQ(hurried, 1);
+
+  ask("five");
+  const Point yes = Player::middle(alertButton(0));
+  TimerManager::stop("delivery");
+  EXPECT_TRUE(layer(LayerManager::LAYER_NAME_WINDOW)->hitTest(yes)) << "the tap would hit what lies below";
+  player.wait(0.5);
+  EXPECT_FALSE(layer(LayerManager::LAYER_NAME_WINDOW)->hitTest(yes));
 }
 
 TEST_F(TipsTest, EscapeRefusesButNeverChoosesAndLeavesATipThatWaits) {

@@ -28,9 +28,9 @@ class ReperchaseDescPanel final : public ItemSheet {
  private:
   void showTime() { time_->setText(clock_->leftTimeFormat()); }
   void buyBack() {
-    askIfGold(
-        item_->currency, item_->price, "common.spendGold",
-        {this, [bag = item_->bagId, index = item_->index] { ItemCGMessage::CG_BUY_BACK_ITEM(bag, index); }});
+    askIfGold(item_->currency, item_->price, "common.spendGold",
+              {clock_->whileRunning(),
+               [bag = item_->bagId, index = item_->index] { ItemCGMessage::CG_BUY_BACK_ITEM(bag, index); }});
   }
 
   Ref<TimerClock> clock_;

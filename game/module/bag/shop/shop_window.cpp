@@ -124,8 +124,8 @@ class ShopWindow final : public TabWindow {
     auto* waiting = addRow({20, 494}, {.gap = 10, .align = Align::Center});
     waiting->addLabel({.height = 40}, "EquipmentWindow.shopRefreshTime", {.style = Looks::CAPTION});
     time_ = waiting->addLabel({.width = 84}, {}, {.style = Looks::VALUE});
-    clear_ = waiting->addPictureButton(NEXT, "speedup", [this] { buy(this, ConsumeType::SHOP_REFRESH_CD); },
-                                       {}, {.hidden = true, .name = UINameType::BUTTON_SHOPREFRESHCD});
+    clear_ = waiting->addPictureButton(NEXT, "speedup", &ShopWindow::clearCooldown, {},
+                                       {.hidden = true, .name = UINameType::BUTTON_SHOPREFRESHCD});
     refresh_ = addButton({436, 490, 160, 48}, "common.refresh", &ShopWindow::refresh,
                          {.name = UINameType::BUTTON_SHOPREFRESH});
     panel_ = put({608, 8}, make<ShopDescPanel>());
@@ -192,10 +192,11 @@ class ShopWindow final : public TabWindow {
 
   void startCountdown(i32 seconds) {
     unlock(*refresh_);
-    TimerManager::removeClock(ClockType::CLOCK_SHOP_UPDATE);
     if (seconds > 0)
       TimerManager::addClock(ClockType::CLOCK_SHOP_UPDATE, seconds)
           ->registCallBack(whileOpen(), &ShopWindow::showTime, &ShopWindow::showTime);
+    else
+      TimerManager::stop(ClockType::CLOCK_SHOP_UPDATE);
     showTime();
   }
 
@@ -210,6 +211,10 @@ class ShopWindow final : public TabWindow {
     refresh_->setEnabled(!isAtCeiling);
   }
 
+  void clearCooldown() {
+    buy(TimerManager::getClock(ClockType::CLOCK_SHOP_UPDATE, true)->whileRunning(),
+        ConsumeType::SHOP_REFRESH_CD);
+  }
   void refresh() {
     if (shop_.needRefresh()) return sendRefresh();
     askPlayer(tr("EquipmentWindow.dialogRefreshAgain"), {this, &ShopWindow::sendRefresh});

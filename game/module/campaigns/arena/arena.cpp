@@ -181,7 +181,8 @@ class ArenaScreenNew final : public Screen {
     const Text waits = tr("Arena.cdArena") + " ";
     cooldown_ = cooldownRow_->addCountdown(NEXT, "arenaChallenge", {.says = waits},
                                            [this] { cooldownRow_->setVisible(false); });
-    cooldownRow_->addPictureButton(NEXT, "cdClear", [this] { buy(this, ConsumeType::ARENA_CD); });
+    cooldownRow_->addPictureButton(NEXT, "cdClear",
+                                   [this] { buy(cooldown_->whileRunning(), ConsumeType::ARENA_CD); });
   }
 
   void addStanding() {

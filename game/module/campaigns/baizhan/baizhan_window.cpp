@@ -163,7 +163,8 @@ class BaizhanWindow final : public TabWindow {
     nextNpc_->addLabel(NEXT, "BaiZhan.nextNPCTimeDesc", {.style = Looks::OVER_SCENE});
     wait_ = nextNpc_->addCountdown(NEXT, ClockType::CLOCK_BAIZHAN_CD, {.style = Looks::VALUE},
                                    &BaizhanWindow::askForPanel);
-    nextNpc_->addPictureButton(NEXT, "speedup", [this] { buy(this, ConsumeType::BAIZHAN_NEXTNPC_CD); });
+    nextNpc_->addPictureButton(NEXT, "speedup",
+                               [this] { buy(wait_->whileRunning(), ConsumeType::BAIZHAN_NEXTNPC_CD); });
     waitCost_ = nextNpc_->addAmount(NEXT);
     hears(IntentionGCMessage::GC_INTENTIONB_LIST, &BaizhanWindow::findAmong);
   }

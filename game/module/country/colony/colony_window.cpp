@@ -41,9 +41,10 @@ class TunTianWindow final : public TabWindow {
     nextCycle_ =
         addLabel({410, 446, 480}, {}, {.style = Looks::CAPTION, .align = Align::Center, .hidden = true});
     operation_ =
-        put({700, 422}, make<PaidCooldown>(
-                            CooldownLook{"TunTian.paiqian", "TunTian.chongzhi", true}, [this] { operate(); },
-                            [this] { buy(whileOpen(), ConsumeType::CLEAT_COLCNY_CD, {curCityId_}); }));
+        put({700, 422},
+            make<PaidCooldown>(
+                CooldownLook{"TunTian.paiqian", "TunTian.chongzhi", true}, [this] { operate(); },
+                [this] { buy(operation_->whileLocked(), ConsumeType::CLEAT_COLCNY_CD, {curCityId_}); }));
     operation_->setVisible(false);
     previous_ =
         addPictureButton({2, 210}, "arrow_left", [this] { turnPage(-1); }, {}, {.name = "colony_previous"});

@@ -43,6 +43,7 @@ void PaidCooldown::onRemovedFromStage() {
 void PaidCooldown::show() {
   const i64 left = std::llround(secondsLeft(clock_));
   const bool isLocked = left > 0 && left >= lockedFrom_;
+  if (!isLocked) locked_.endAll();
   if (reset_) {
     action->setVisible(!isLocked);
     reset_->setVisible(isLocked);

@@ -19,7 +19,7 @@ struct CooldownLook {
 
 // A button with a cooldown that each use extends. Above a limit it is replaced by a button that resets the
 // cooldown for gold, or disabled if there is none. 168 x 80 points.
-//   auto reset = [this] { buy(...); };
+//   auto reset = [this] { buy(sow_->whileLocked(), ConsumeType::LIANG_CANG_BZ); };
 //   sow_ = put({600, 400}, make<PaidCooldown>(CooldownLook{"LiangCang.sow"}, CG_GRANARY_SOW, reset));
 //   sow_->start(ClockType::CLOCK_LIANG_CANG_BZ, sowing.countDown, sowing.cdLimit);
 class PaidCooldown final : public Group {
@@ -30,6 +30,7 @@ class PaidCooldown final : public Group {
   void follow(const ClockKey& clock, i64 lockedFrom);
   void stop();
   bool showsTime() const { return time_->visible(); }
+  Owner* whileLocked() { return &locked_; }  // for the question whether to reset it
   GButton* action = nullptr;
   Signal<bool> lockShown;
 
@@ -42,6 +43,7 @@ class PaidCooldown final : public Group {
   GButton* reset_ = nullptr;
   GLabel* time_ = nullptr;
   Ref<TimerClock> clock_;
+  Owner locked_;
   i64 lockedFrom_ = 0;
   const bool showsZero_;
 };
@@ -62,6 +64,7 @@ class DonationCard final : public Group {
   static constexpr float HEIGHT = 96;
   DonationCard(float width, Words donate, std::function<void()> act, std::function<void()> reset = {});
   void show(const Donation& donation, const ClockKey& clock);
+  Owner* whileLocked() { return cooldown_->whileLocked(); }
 
  private:
   GIcon* icon_ = nullptr;

@@ -92,7 +92,8 @@ class CountryPanel final : public Group {
   i32 chosenId() const { return list_->chosen<Technology>() ? list_->chosen<Technology>()->technologyID : 0; }
 
   void askToReset() {
-    buyOrAsk(COOLDOWN, {}, "CountryTechnology.reallyReset", {this, [] { CG_REQ_RESET_CONTRIBUTE_CD(); }});
+    buyOrAsk(give_->whileLocked(), COOLDOWN, {}, "CountryTechnology.reallyReset",
+             [] { CG_REQ_RESET_CONTRIBUTE_CD(); });
   }
 
   void showChosen() {

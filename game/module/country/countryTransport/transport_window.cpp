@@ -41,7 +41,7 @@ struct CountryTransportJuanZengRender final : RowOf<BagTransDonateInfoData> {
     costsGold ? buy(this, ConsumeType::BAGTRANS_DONATE_GOLD_COST, {entry.id}) : CG_BAG_TRANS_DONATE(entry.id);
   }
   void clearCooldown(const BagTransDonateInfoData& entry) {
-    buy(this, ConsumeType::BAGTRANS_DONATE_CD_COST, {entry.id});
+    buy(donation->whileLocked(), ConsumeType::BAGTRANS_DONATE_CD_COST, {entry.id});
   }
 };
 

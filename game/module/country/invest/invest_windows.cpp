@@ -31,7 +31,7 @@ class InvestWindow final : public TabWindow {
     invest_ = open_->put({286, 0},
                          make<PaidCooldown>(
                              CooldownLook{"invest.btnInvest", "invest.btnResetInvest"}, [this] { invest(); },
-                             [this] { buy(whileOpen(), ConsumeType::INVEST_REFRESH_CD); }));
+                             [this] { buy(invest_->whileLocked(), ConsumeType::INVEST_REFRESH_CD); }));
     closed_ = addGroup({446, 410}, {.hidden = true});
     nextEvent_ = closed_->addCountdown({0, 0, 458}, CLOCK_NEXT_EVENT_PERIOD,
                                        {.says = "invest.nextInvestEvent", .align = Align::Center},
@@ -108,12 +108,14 @@ class InvestPrepareWindow final : public TabWindow {
     name_ = funds_->addTitle({0, 0, 570, 44}, {});
     description_ = funds_->addText({6, 56, 558, 100}, {}, {.style = Looks::SMALL, .html = true});
     for (std::size_t i = 0; i < rows_.size(); ++i)
-      rows_[i] = funds_->put(
-          {0, 170 + 104.f * i},
-          make<DonationCard>(
-              570, Words("RandomEvent.btnDonate"),
-              [this, i] { CG_DYNASTY_PREPARATORY_FUNDING_DONATION(currencies_[i]); },
-              [this, i] { buy(whileOpen(), ConsumeType::WANGCHAO_INVERST_CD, {currencies_[i]}); }));
+      rows_[i] =
+          funds_->put({0, 170 + 104.f * i},
+                      make<DonationCard>(
+                          570, Words("RandomEvent.btnDonate"),
+                          [this, i] { CG_DYNASTY_PREPARATORY_FUNDING_DONATION(currencies_[i]); },
+                          [this, i] {
+                            buy(rows_[i]->whileLocked(), ConsumeType::WANGCHAO_INVERST_CD, {currencies_[i]});
+                          }));
     experience_ = funds_->addAmount({6, 390, 558}, {.caption = "WangChao.juanxianTip"});
     left_ = funds_->addCountdown({6, 432, 558}, CLOCK_WANGCHAO_JUNZI,
                                  {.says = "WangChao.fundsEndIn", .style = Looks::WARNING});

@@ -81,7 +81,7 @@ class LiangCangWindow final : public TabWindow {
     cost_ = sowing_->addAmount({0, 0, 168}, {.align = Align::Center});
     sow_ = sowing_->put({0, 44}, make<PaidCooldown>(
                                      CooldownLook{"LiangCang.sow"}, [] { CG_GRANARY_SOW(); },
-                                     [this] { buy(whileOpen(), ConsumeType::LIANG_CANG_BZ); }));
+                                     [this] { buy(sow_->whileLocked(), ConsumeType::LIANG_CANG_BZ); }));
     sow_->lockShown.add(this, [this](bool isLocked) { cost_->setVisible(!isLocked); });
 
     growth_ = sections_[SUMMER]->addLabel({0, 0, 310});

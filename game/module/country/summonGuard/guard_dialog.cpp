@@ -11,9 +11,10 @@ using namespace GuardCGMessage;
 
 struct SummonGuardRender final : RowOf<GuardResourceModelData> {
   i32 currency = 0;
-  DonationCard* card = put({}, make<DonationCard>(
-                                   530, Words("CB.donate"), [this] { CG_GUARD_DONATE(currency); },
-                                   [this] { buy(this, ConsumeType::COUNTRY_GUARD_CLEARCD, {currency}); }));
+  DonationCard* card =
+      put({}, make<DonationCard>(
+                  530, Words("CB.donate"), [this] { CG_GUARD_DONATE(currency); },
+                  [this] { buy(card->whileLocked(), ConsumeType::COUNTRY_GUARD_CLEARCD, {currency}); }));
   SummonGuardRender() { setSize(530, DonationCard::HEIGHT); }
   void fill(const GuardResourceModelData& track) override {
     currency = track.currencyType;

@@ -108,7 +108,7 @@ class TribeForeignWindow final : public TabWindow {
         {250, 0}, make<PaidCooldown>(
                       CooldownLook{"TribeTrial.shouMai", "TribeTrial.restShou", true}, [this] { purchase(); },
                       [this] {
-                        buy(whileOpen(), ConsumeType::TRIBE_REFRESH_CD, {tribe_, mountNumType_});
+                        buy(purchase_->whileLocked(), ConsumeType::TRIBE_REFRESH_CD, {tribe_, mountNumType_});
                       }));
     starting_ = addGroup({446, 396}, {.hidden = true});
     starts_ = starting_->addPair({0, 14}, "TribeTrial.beginGoNum");

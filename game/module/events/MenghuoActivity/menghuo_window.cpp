@@ -119,7 +119,7 @@ class MenghuoWindow final : public TabWindow {
   }
 
   void endTime() { WindowManager::hideWindow(WindowType::GROUP_MENGHUO); }
-  void setFree(i32 way) { buy(this, ConsumeType::SEVEN_CATCH_MENGHUO, {round_, way}); }
+  void setFree(i32 way) { buy(whileOpen(), ConsumeType::SEVEN_CATCH_MENGHUO, {round_, way}); }
 
   i32 intentionId_ = 0, round_ = 0;
   std::array<Route*, 3> routes_{};

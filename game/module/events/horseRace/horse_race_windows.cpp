@@ -193,8 +193,9 @@ class HorseStakeWindow final : public RaceDialog {
                       {.hidden = true});
     gold_ = addButton(button, "HorseRace.goldStake",
                       [this] {
-                        if (horses_->selectedIndex() >= 0)
-                          buy(this, ConsumeType::HORSE_GOLD_STAKE, {horseId_});
+                        if (horses_->selectedIndex() < 0) return;
+                        auto* race = TimerManager::getClock(ClockType::CLOCK_HORSE_SCHEDULE, true);
+                        buy(race->whileRunning(), ConsumeType::HORSE_GOLD_STAKE, {horseId_});
                       },
                       {.hidden = true});
     asks(CG_HORSE_RACE_BET_ON_PANNEL, GC_HORSE_RACE_BET_ON_PANNEL, &HorseStakeWindow::fill);

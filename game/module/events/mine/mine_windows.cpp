@@ -229,10 +229,10 @@ class MineTabWindow final : public TabWindow {
     if (chosen_ == 0) return;
     const auto* mine = detailOf(chosen_);
     const auto order = [id = chosen_] { CG_MINING_GET(id); };
-    if (!mine && workerPrize > 0) return askPlayer(tr("Mine.hireAny", workerPrize), {this, order});
+    if (!mine && workerPrize > 0) return askPlayer(tr("Mine.hireAny", workerPrize), {whileOpen(), order});
     const i32 missing = mine ? mine->needWorkerNum - workerNum : 0;
     if (missing <= 0) return order();
-    askPlayer(tr("Mine.hire", missing, missing * workerPrize), {this, order});
+    askPlayer(tr("Mine.hire", missing, missing * workerPrize), {whileOpen(), order});
   }
 
   i32 workerNum = 0, workerPrize = 0;

@@ -135,7 +135,7 @@ class MojinWindow final : public TabWindow {
     entrance_->addImage({210, 60}, "digong");
     tickets_ = entrance_->addAmount({640, 12, 100, 36}, {.align = Align::Right, .icon = 36});
     buy_ = entrance_->addButton({752, 6, 130, 46}, "EquipmentWindow.btnLabelBuy",
-                                [this] { buy(this, ConsumeType::MOJINFU_BUY, {tomb()}); });
+                                [this] { buy(left_->whileRunning(), ConsumeType::MOJINFU_BUY, {tomb()}); });
     entrance_->addButton({360, 386, 220, 64}, "Mojin.search", [] { CG_UNDERGROUND_ADVENTURE_START(tomb()); });
     entrance_->addPanel({210, 462, 520, 74}, Panel::Plate);
     nextTicket_ =

@@ -102,6 +102,7 @@ class MuniuWindow final : public TabWindow {
     const bool isEmptied = std::ranges::none_of(
         panel.muNiuInfos, [](const auto& wagon) { return wagon.openState == MuNiuOpenState::CLOSED; });
     const i32 former = std::exchange(curState_, panel.intentionState);
+    if (curState_ != GATHERING) gathering_.endAll();
     if (former == curState_ && isStateDue_) return;  // the panel was sent again
     if (former == GATHERING && hasPaid && curState_ == OPENING) return announceWagons();
     isStateDue_ = former == OPENING && isEmptied && curState_ == FREE_REWARD;
@@ -214,7 +215,7 @@ class MuniuWindow final : public TabWindow {
 
   void completeAtOnce() {
     askPlayer(tr("consume.type97", panel_.fullExploitNeedMount),
-              {this, [this] {
+              {&gathering_, [this] {
                  goldRewardClick_ = true;
                  CommonCGMessage::CG_CONFIRM_CONSUME(ConsumeType::MUNIU_ONE_KEY, {panel_.intentionId});
                }});
@@ -229,6 +230,7 @@ class MuniuWindow final : public TabWindow {
   static constexpr float BANNER = 520;
   Of<GC_MUNIU_PANEL> panel_;
   i32 curState_ = -1;
+  Owner gathering_;               // that state, for the question whether to complete it
   bool goldRewardClick_ = false;  // whether the player has paid to open the wagons
   bool isStateDue_ = false;       // whether curState_ is shown only after an animation or a pause
   GImage* background_ = nullptr;

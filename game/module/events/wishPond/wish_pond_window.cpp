@@ -100,9 +100,9 @@ class WishPondWindow final : public TabWindow {
   void initialize() override {
     notice_ = addLabel({16, 8, 640, 32}, {}, {.align = Align::Center, .html = true, .shrinks = true});
     for (std::size_t i = 0; i < wells_.size(); ++i)
-      wells_[i] =
-          put({16 + 218.f * i, 48},
-              make<WishWell>(this, [this](i32 index) { buy(this, ConsumeType::OPEN_WISH_BOX, {index}); }));
+      wells_[i] = put({16 + 218.f * i, 48}, make<WishWell>(this, [this](i32 index) {
+                        buy(whileOpen(), ConsumeType::OPEN_WISH_BOX, {index});
+                      }));
 
     left_ = addCountdown({676, 8, 250, 32}, ClockType::CLOCK_WISH_POND,
                          {.says = "WishPondWindow.leftTime", .align = Align::Center},

@@ -224,7 +224,7 @@ class FamouseHeroPostHouseWindow final : public FamouseHeroTab {
       return task.rewardState == AHEAD || task.rewardState == CLAIMABLE;
     };
     if (std::ranges::none_of(panel_.taskList, isUnclaimed)) return CG_KECHIEN_ENTRUST_STOP();
-    askPlayer(tr("famouseHero.stopTip"), {this, [] { CG_KECHIEN_ENTRUST_STOP(); }});
+    askPlayer(tr("famouseHero.stopTip"), {time_->whileRunning(), [] { CG_KECHIEN_ENTRUST_STOP(); }});
   }
 
   Of<GC_KECHIEN_HERO_PANEL> panel_;

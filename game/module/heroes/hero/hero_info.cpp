@@ -124,13 +124,21 @@ Text rankOf(const UserHeroData& hero) {
 
 void hurryRefill(const UserHeroData& hero) {
   if (player().specialToken > 0) return refillHere().hurry(hero.heroUUID);
+  // Until the hero has all his troops, for the question whether to hurry.
+  static auto& refills = *new std::map<Long, Owner>;
+  Owner& refill = refills[hero.heroUUID];
+  refill.endAll();
+  NResponder::add(ApplicationCMD::ON_HERO_STATE_CHANGE, &refill,
+                  [&refill, uuid = hero.heroUUID](const UserHeroData* changed) {
+                    if (changed->heroUUID == uuid && !isRefilling(*changed)) refill.endAll();
+                  });
   constexpr i32 AT_HOME = 1, ABROAD = 2;
   if (currentHeroWorld() == MapFamily::Cross)
-    return buy(&player(), ConsumeType::RECRUIT_CD, {hero.heroID, ABROAD});
+    return buy(&refill, ConsumeType::RECRUIT_CD, {hero.heroID, ABROAD});
   if (currentHeroWorld() == MapFamily::Dynasty)
-    return buy(&player(), ConsumeType::RECRUIT_CD_DYNASTY, {hero.heroID});
-  buyOrAsk(ConsumeType::RECRUIT_CD, {hero.heroID, AT_HOME}, "HeroWindow.hurryForGold",
-           {&player(), [uuid = hero.heroUUID] { CG_USEGOLD_SPEED_RECRUIT(uuid); }});
+    return buy(&refill, ConsumeType::RECRUIT_CD_DYNASTY, {hero.heroID});
+  buyOrAsk(&refill, ConsumeType::RECRUIT_CD, {hero.heroID, AT_HOME}, "HeroWindow.hurryForGold",
+           [uuid = hero.heroUUID] { CG_USEGOLD_SPEED_RECRUIT(uuid); });
 }
 
 CultivateButton::CultivateButton(Parts* view, const PictureName& picture, Words name,

@@ -149,7 +149,7 @@ class ZhaishengWindow final : public AscensionTab {
     for (float y = 210; QualityGroup * &group : groups_)
       group = put({744, std::exchange(y, y + 70)}, make<QualityGroup>());
     reset_ = addButton({734, 578}, "Chat.btnReset",
-                       [this] { buy(&hero_, ConsumeType::HERO_ZHUOSHENG_RESET, {chart_.heroId}, [] {}); },
+                       [this] { buy(&hero_, ConsumeType::HERO_ZHUOSHENG_RESET, {chart_.heroId}); },
                        {.style = Looks::SECOND_BUTTON});
     ascend_ = addButton({930, 578}, "Zhuosheng.zhuoBtn",
                         [this] { WindowManager::showWindow(ASCENSION_STEP, chart_, Shown::OnTop); },

@@ -104,7 +104,7 @@ class ZhenshengWindow final : public AscensionTab {
     ring_ = addImage({283, 232, 126, 126}, "guangquan", {.touchable = false});
     centreLevel_ = addLabel({296, 354, 100}, {}, {.style = Looks::OVER_SCENE, .align = Align::Center});
     reset_ = addButton({262, 548}, "Chat.btnReset",
-                       [this] { buy(&hero_, ConsumeType::HERO_ZHENSHENG_RESET, {panel_.heroId}, [] {}); },
+                       [this] { buy(&hero_, ConsumeType::HERO_ZHENSHENG_RESET, {panel_.heroId}); },
                        {.style = Looks::SECOND_BUTTON});
     addLabel({60, 612, 572}, "ZhenSheng.resetDescs",
              {.style = Looks::OVER_SCENE, .align = Align::Center, .size = 19});

@@ -68,6 +68,7 @@ class TechItem final : public RowOf<Tech> {
     research_->setVisible(isAhead && !isRunning && isFilled(tech));
     hurry_->setVisible(isRunning);
     done_->setVisible(tech.researched != 0);
+    if (!isRunning) running_.endAll();
     showTime();
   }
 
@@ -75,10 +76,12 @@ class TechItem final : public RowOf<Tech> {
 
   void hurry() {
     const i32 id = item()->data.techID;
-    buyOrAsk(RESEARCH, {id}, "TechWindow.reallyHurry", {this, [id] { CG_CLEAR_TECHNOLOGY_RESEARCH_CD(id); }});
+    buyOrAsk(&running_, RESEARCH, {id}, "TechWindow.reallyHurry",
+             [id] { CG_CLEAR_TECHNOLOGY_RESEARCH_CD(id); });
   }
 
   static constexpr Rect BUTTON{744, 24, 140, 48};
+  Owner running_;  // while it is researched, for the question whether to hurry
   GImage* card_ = addPanel({0, 0, 901, 96}, Panel::Card);
   ItemIcon* icon_ = addItem({10, 9, 78, 78});
   GLabel* name_ = addLabel({104, 14, 380}, {}, {.style = Looks::NAME, .shrinks = true});

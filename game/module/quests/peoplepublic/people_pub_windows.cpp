@@ -49,7 +49,7 @@ class PeoplePubWindow final : public AudienceWindow {
   }
   static Items petitions() { return items().getCommonItemsByItemType(ItemType::PEOPLE_SENTIMENT); }
   void donate() {
-    askIfGold(currency_, gift_, "common.spendGold", {this, [this, city = cityId_] {
+    askIfGold(currency_, gift_, "common.spendGold", {whileOpen(), [this, city = cityId_] {
                                                        CG_PEOPLESENTIMENT_DONATE(city);
                                                        hide();
                                                      }});

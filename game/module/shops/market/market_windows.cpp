@@ -190,7 +190,8 @@ class BlackMarketWindow final : public MaterialWindow {
     isTenfold ? CG_BLACK_MARKET_TEN_EXCHANGE(given, wanted) : CG_BLACK_MARKET_EXCHANGE(given, wanted);
   }
   void clearCooldown() {
-    buyOrAsk(COOLDOWN, {}, "MaterialWindow.reallyClear", {this, [] { CG_CLEAR_BLACK_MARKET_CD_TIME(); }});
+    buyOrAsk(cooldown_->whileRunning(), COOLDOWN, {}, "MaterialWindow.reallyClear",
+             [] { CG_CLEAR_BLACK_MARKET_CD_TIME(); });
   }
 
   List<BlackMarketExchangeConfigInfoData> exchanges_;

@@ -3,12 +3,14 @@
 #include "game/base/words.h"
 #include "game/component/managers/window_manager.h"
 #include "game/constant/application_cmd.h"
+#include "game/constant/consume_type.h"
 #include "game/constant/others_type.h"
 #include "game/constant/window_type.h"
 #include "game/model/activity_manager.h"
 #include "game/model/player_model_locator.h"
 #include "game/model/service_model_locator.h"
 #include "game/net/message/charge.h"
+#include "game/net/message/common.h"
 #include "game/net/message/intention.h"
 #include "game/net/message/preferentialmall.h"
 #include "game/service/manager_very.h"
@@ -82,6 +84,28 @@ TEST_F(Purchases, ADayBringsBackWhatItAllows) {
   WindowManager::hideAllWindow();
   open(WINDOW_WEEKLY_CARD);
   EXPECT_FALSE(find("Claim"));
+}
+
+TEST_F(Purchases, NobodyPaysForAWaitThatIsOver) {
+  open(WINDOW_SHOP);
+  auto restock = [this] {
+    press("btn_shopRefresh");
+    if (find("Confirm")) press("Confirm");  // good offers are not replaced without a question
+  };
+  restock();
+  press("btn_shopRefreshCD");
+  EXPECT_TRUE(find("Confirm"));
+  pass(120'000, 1000);
+  EXPECT_FALSE(find("Confirm"));
+
+  restock();
+  pass(117'000, 1000);
+  realm.server.on(CommonCGMessage::Unchecked::CG_REQUEST_CONSUME, [](Session&, i32, const List<i32>&) {});
+  tap("btn_shopRefreshCD");
+  pass(2000);
+  tell(CommonGCMessage::GC_CONSUME_COST, {.consumeType = ConsumeType::SHOP_REFRESH_CD, .cost = 20});
+  EXPECT_FALSE(find("Confirm")) << "the price has come too late";
+  EXPECT_EQ(spent(), 0);
 }
 
 TEST_F(Purchases, TheMallConfirmsNothingWhenNothingIsLeft) {
