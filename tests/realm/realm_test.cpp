@@ -44,6 +44,7 @@
 #include "game/net/message/rank.h"
 #include "game/net/message/scene.h"
 #include "game/net/message/shop.h"
+#include "game/net/message/taskdispatch.h"
 #include "game/net/message/weektask.h"
 #include "game/net/message/world.h"
 #include "game/net/message/worldboss.h"
@@ -825,6 +826,24 @@ TEST_F(CityTest, BoxesOfTheCountryWarFollowByLetter) {
   EXPECT_EQ(letters(), 1);
   passTime(1'801'000);
   EXPECT_EQ(letters(), 1) << "nothing more was earned";
+}
+
+TEST_F(CityTest, HeroesWhoAreBackFromADispatchAreNotRecalled) {
+  using namespace TaskdispatchCGMessage;
+  using TaskdispatchGCMessage::GC_TASK_DISPATCH_PANEL;
+  const auto tasksAfter = [&](const auto& request, const auto&... values) {
+    client.say(request, values...);
+    return client.hear(GC_TASK_DISPATCH_PANEL).progressTaskInfos.size();
+  };
+  const Long task = Long::of(1);
+  client.say(CG_HOTKEY_DISPATCH_TASK, task);
+  const auto heroes = client.hear(TaskdispatchGCMessage::GC_HOTKEY_DISPATCH_TASK).task.taskHeros;
+  ASSERT_EQ(tasksAfter(CG_DISPATCH_TASK, task, heroes), 1u);
+  EXPECT_EQ(tasksAfter(CG_RECALL_TASK, task), 0u);
+  ASSERT_EQ(tasksAfter(CG_DISPATCH_TASK, task, heroes), 1u);
+  passTime(61'000);
+  EXPECT_EQ(tasksAfter(CG_RECALL_TASK, task), 1u);
+  EXPECT_EQ(tasksAfter(CG_RECEIVE_REWARDS, task), 0u);
 }
 
 TEST_F(CityTest, TheWorldBossFeelsEachFightForHisCity) {

@@ -49,7 +49,7 @@ class DispatchItemCom final : public RowOf<Dispatch> {
   }
   void recall(const Dispatch& dispatch) {
     askPlayer(tr("DispachtTask.recallDesc"),
-              {this, [task = dispatch.task.taskNumber] { CG_RECALL_TASK(task); }});
+              {clock_->whileRunning(), [task = dispatch.task.taskNumber] { CG_RECALL_TASK(task); }});
   }
   void collect(const Dispatch& dispatch) { CG_RECEIVE_REWARDS(dispatch.task.taskNumber); }
 
@@ -111,24 +111,25 @@ class TaskDispatchWindow final : public DialogFlat {
   void onOpen() override { tabs_->setSelectedIndex(OFFERED); }
 
   void showPanel(const Of<GC_TASK_DISPATCH_PANEL>& panel) {
-    constexpr i32 LAST_COMMON_QUALITY = 3;
     const i64 left = i64{panel.finishCountMax} - panel.finishCount;
     refreshCost_ = panel.refreshCostGold;
-    hasRareTask_ = std::ranges::any_of(
-        panel.notDispatchTaskInfos, [](const auto& task) { return task.taskQuality > LAST_COMMON_QUALITY; });
     left_->setText(tr("DispachtTask.kepaiqian", left, panel.finishCountMax));
     refreshIn_->start(panel.refreshCountDown);
-    offered_->setItems(panel.notDispatchTaskInfos);
-    allSent_->setVisible(panel.notDispatchTaskInfos.empty());
+    constexpr auto NUMBER = &DispatchTaskInfoData::taskNumber;
+    if (!std::ranges::equal(offers_, panel.notDispatchTaskInfos, {}, NUMBER, NUMBER)) offer_.endAll();
+    offers_ = panel.notDispatchTaskInfos;
+    offered_->setItems(offers_);
+    allSent_->setVisible(offers_.empty());
     showDispatches(panel.progressTaskInfos);
     note_->setVisible(panel.progressTaskInfos.empty() && (panel.finishCount == 0 || left == 0));
     note_->setText(panel.finishCount == 0 ? tr("DispachtTask.shuoming") : tr("DispachtTask.shuoming2"));
   }
   void showDispatches(const List<DispatchTaskInfoData>& tasks) {
-    for (const Dispatch& dispatch : std::exchange(dispatches_, {}))
-      TimerManager::removeClock(dispatch.clock->id);
+    for (const Dispatch& former : std::exchange(dispatches_, {}))
+      if (std::ranges::count(tasks, former.task.taskNumber, &DispatchTaskInfoData::taskNumber) == 0)
+        TimerManager::removeClock(former.clock->id);
     for (const DispatchTaskInfoData& task : tasks) {
-      const ClockKey key(ClockType::CLOCK_TASK_DISPATCH_COM, std::ssize(dispatches_));
+      const ClockKey key(ClockType::CLOCK_TASK_DISPATCH_COM, task.taskNumber);
       dispatches_.push_back({task, TimerManager::addClock(key, task.finishCountDown)});
       dispatches_.back().clock->registCallBack(this, &TaskDispatchWindow::markReturns);
     }
@@ -142,14 +143,15 @@ class TaskDispatchWindow final : public DialogFlat {
   }
 
   void warnOfRefresh() {
-    if (hasRareTask_)
-      askPlayer(tr("TaskDispach.refreshDesc"), {this, &TaskDispatchWindow::offerRefresh});
+    constexpr i32 LAST_COMMON_QUALITY = 3;
+    if (std::ranges::any_of(offers_, [](const auto& task) { return task.taskQuality > LAST_COMMON_QUALITY; }))
+      askPlayer(tr("TaskDispach.refreshDesc"), {&offer_, [this] { offerRefresh(); }});
     else
       offerRefresh();
   }
   void offerRefresh() {
     askPlayer(tr("DispachtTask.refreshDesc", refreshCost_),
-              {this, [] { CommonCGMessage::CG_CONFIRM_CONSUME(ConsumeType::GOLD_DISPACH_TASK); }});
+              {&offer_, [] { CommonCGMessage::CG_CONFIRM_CONSUME(ConsumeType::GOLD_DISPACH_TASK); }});
   }
 
   GLabel *left_ = nullptr, *allSent_ = nullptr, *note_ = nullptr;
@@ -157,8 +159,9 @@ class TaskDispatchWindow final : public DialogFlat {
   Tabs* tabs_ = nullptr;
   GList *offered_ = nullptr, *inProgress_ = nullptr;
   List<Dispatch> dispatches_;
+  List<DispatchTaskInfoData> offers_;
+  Owner offer_;  // until other tasks are offered, for the questions whether to replace them
   i32 refreshCost_ = 0;
-  bool hasRareTask_ = false;
 };
 
 const ViewClass<TaskDispatchWindow> taskDispatchWindow{WindowType::WINDOW_DISPACHE_TASK};

@@ -222,7 +222,11 @@ ANSWERS {
   server.on(CG_DISPATCH_TASK, dispatch);
   server.on(CG_RECALL_TASK, [](Session& player, Long number) {
     Board& board = boardOf(player);
-    board.used = std::max(board.used - static_cast<i32>(board.sent.erase(number.value)), 0);
+    const auto sent = board.sent.find(number.value);
+    if (sent != board.sent.end() && !sent->second.journey.isOver(player)) {  // else the reward would be lost
+      board.sent.erase(sent);
+      board.used = std::max(board.used - 1, 0);
+    }
     sendPanel(player);
   });
   server.on(CG_RECEIVE_REWARDS, collect);
