@@ -66,8 +66,6 @@ void setWayOut(Button& button) {
   });
 }
 
-bool isWayOut(const Button& button) { return all().buttons.contains(&button); }
-
 bool isInReach(DisplayObject& object) {
   const Rect place = object.bounds(object.stage());
   const DisplayObject* hit = object.stage()->hitTest({place.x + place.width / 2, place.y + place.height / 2});

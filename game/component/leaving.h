@@ -28,7 +28,6 @@ B* leadsOut(B* button) {
   setWayOut(*button);
   return button;
 }
-bool isWayOut(const Button& button);
 bool takeWayOut(Container& view);  // false if no such button can be touched
 
 // Called for the key; false if there is nothing to close.

@@ -71,7 +71,7 @@ class ImageTipRenderer final : public BaseTipRenderer {
   GLabel* text_ = nullptr;
 };
 
-// What the features call it that need no more.
+// Names for the tips of single features, which show no more than this.
 using ZhanlingTipRender = GoodsTipRenderer;
 using IntentionRewardTipRender = GoodsTipRenderer;
 using GrandCeremonyTipRender = GoodsTipRenderer;
