@@ -22,8 +22,11 @@ class Group : public Control, public Parts {
   Ref<DisplayObject> removeChild(DisplayObject* child, bool dispose = false) override {
     return invalidate(INVALID_SIZE), Control::removeChild(child, dispose);
   }
-  // Only the parts receive touches.
-  DisplayObject* hitTest(Point local) override { return Container::hitTest(local); }
+  // Only the parts receive touches, and the group in their place while it is disabled.
+  DisplayObject* hitTest(Point local) override {
+    DisplayObject* part = Container::hitTest(local);
+    return part && !isEnabled() ? this : part;
+  }
 
  protected:
   Container& partsHome() override { return *this; }

@@ -191,6 +191,8 @@ TEST_F(PatternTest, TabsShowTheirPagesAndTellOnlyThePlayersChoice) {
   Group* third = tabs->setPage(2, page->addGroup({}));
   tap("c");
   tap("c");
+  tabs->setEnabled(false);  // while an answer is on its way
+  tap("b");
   EXPECT_TRUE(sees(third) && !sees(first));
   tabs->setTitles({"x", "y"});  // the selected tab was removed
   EXPECT_TRUE(sees(first) && tabs->tab(0)->isSelected());
