@@ -165,8 +165,9 @@ void Stage::flushTouches() {
       endLostPresses();  // the tap of one finger may have hidden what another one presses
     }
     std::erase_if(touches_, [&](const Touch& touch) { return touch.id != 0 && isOver(touch); });
-    for (Touch& touch : touches_) {  // a mouse keeps its position and hovers
-      if (isOver(touch)) touch.target = {};  // the next frame looks what it rests on
+    // A mouse keeps its position and hovers. The next frame looks for what it points at after a click.
+    for (Touch& touch : touches_) {
+      if (isOver(touch)) touch.target = {};
       touch.phase =
           isOver(touch) || touch.phase == TouchPhase::Hover ? TouchPhase::Hover : TouchPhase::Stationary;
       touch.previousGlobalX = touch.globalX;
