@@ -13,6 +13,7 @@
 #include "game/net/message/common.h"
 #include "game/net/message/intention.h"
 #include "game/net/message/preferentialmall.h"
+#include "game/net/message/shop.h"
 #include "game/service/manager_very.h"
 #include "game/service/sdk/sdk_manager.h"
 #include "realm/server/leaps.h"
@@ -106,6 +107,12 @@ TEST_F(Purchases, NobodyPaysForAWaitThatIsOver) {
   tell(CommonGCMessage::GC_CONSUME_COST, {.consumeType = ConsumeType::SHOP_REFRESH_CD, .cost = 20});
   EXPECT_FALSE(find("Confirm")) << "the price has come too late";
   EXPECT_EQ(spent(), 0);
+
+  restock();
+  tap("btn_shopRefreshCD");
+  tell(ShopGCMessage::GC_UPDATE_CD, {.curCd = 240});
+  tell(CommonGCMessage::GC_CONSUME_COST, {.consumeType = ConsumeType::SHOP_REFRESH_CD, .cost = 20});
+  EXPECT_TRUE(find("Confirm")) << "the wait has only become longer";
 }
 
 TEST_F(Purchases, TheMallConfirmsNothingWhenNothingIsLeft) {
