@@ -1,10 +1,10 @@
 #include "game/module/login/createRole/create_role_window.h"
-#include "engine/controls/touch_tools.h"
-#include "game/base/country_names.h"
 
+#include "engine/controls/touch_tools.h"
 #include "engine/core/random.h"
 #include "engine/tween/tween.h"
 #include "game/base/application_manager.h"
+#include "game/base/country_names.h"
 #include "game/base/game_config.h"
 #include "game/component/g_spine.h"
 #include "game/component/managers/effect_manager.h"
