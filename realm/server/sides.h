@@ -10,8 +10,9 @@ inline Text countryName(const Session& player, i32 country) {
 }
 // Number 0 is the player's own server.
 inline Text serverName(const Session& player, i32 n) {
-  static constexpr const char* NAMES[] = {"Green River | 青川", "White Plain | 白原", "Red Cliffs | 赤壁",
-                                          "Iron Pass | 铁关",   "Cold Spring | 寒泉", "Twin Peaks | 双峰"};
+  static constexpr const char* NAMES[] = {"Peach Garden | 桃园结义", "White Plain | 白原",
+                                          "Red Cliffs | 赤壁",       "Iron Pass | 铁关",
+                                          "Cold Spring | 寒泉",      "Twin Peaks | 双峰"};
   return say(player, NAMES[static_cast<std::size_t>(n) % std::size(NAMES)]);
 }
 
