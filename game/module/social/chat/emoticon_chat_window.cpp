@@ -51,8 +51,7 @@ void EmoticonChatWindow::initialize() {
   });
   NResponder::add(ApplicationCMD::CHAT_RED, this,
                   [this](i32, bool isUnread) { unread_->setVisible(isUnread); });
-  NResponder::add(ApplicationCMD::GC_CHAT_PLAYER_INFO_RESULT, this,
-                  [this](const auto& player) { sendPrivately(player.roleUUID, player.roleName); });
+  NResponder::add(ApplicationCMD::GC_CHAT_PLAYER_INFO_RESULT, this, &EmoticonChatWindow::onFound);
   ResizeManager::addResizeListener(this, &EmoticonChatWindow::place);
   Application::events().addEventListener(KEY_DOWN, this, &EmoticonChatWindow::onKey, BEFORE_THE_FIELD);
   canBeLeft(this, [this] { return isOpen() && (close(), true); });
@@ -70,7 +69,7 @@ void EmoticonChatWindow::initialize() {
 void EmoticonChatWindow::forgetLord() {
   close();
   lines_.clear();
-  waiting_.clear();
+  unsent_.clear();
   input_->setText({});
   recalled_ = 0;
   hasAskedForBlacklist_ = false;
@@ -266,12 +265,20 @@ void EmoticonChatWindow::onLine(ChatLine line) {
   if (isAtEnd) scrollToEnd(*talk_);
 }
 
+// The line whose sender was tapped tells who he is. An older talk may have been with another lord of that name.
 void EmoticonChatWindow::onLink(LinkEvent& link) {
-  if (auto name = ChatUtils::privatePartner(link.name)) talkWith(*name);
+  const auto name = ChatUtils::privatePartner(link.name);
+  if (!name) return;
+  Long id;
+  for (const Value& item : talk_->dataProvider()->data())
+    if (const auto* line = item.as<ChatLine>(); line->fromRoleName == *name) id = line->fromRoleUUID;
+  talkWith(*name, id);
 }
 
-void EmoticonChatWindow::talkWith(const Text& name) {
+void EmoticonChatWindow::talkWith(const Text& name, Long id) {
   chat_.otherName = name;
+  otherID_ = id;
+  unsent_.clear();
   chat_.delredpoint(name);
   showChannel(CHAT_SCOPE_PRIVATE);
 }
@@ -289,22 +296,29 @@ void EmoticonChatWindow::send() {
 }
 
 void EmoticonChatWindow::say(const Text& text) {
+  const bool isPrivate = scope_ == CHAT_SCOPE_PRIVATE;
+  const Long receiver = isPrivate ? partnerID() : Long();
+  if (isPrivate && !receiver) {
+    unsent_ = text;
+    return ChatCGMessage::CG_REQUEST_CHAT_PLAYER_INFO(chat_.otherName);
+  }
   input_->setText({});
   if (SystemManager::isPC()) input_->editor()->setFocus();
   recalled_ = 0;
   chat_.addChatSendMessage(text);
-  if (scope_ != CHAT_SCOPE_PRIVATE)
-    return ChatCGMessage::CG_CHAT_MSG(0, text, "", Long(), player().name, player().roleUUID, scope_);
-  waiting_ = text;
-  const Long id = partnerID();
-  id ? sendPrivately(id, chat_.otherName) : ChatCGMessage::CG_REQUEST_CHAT_PLAYER_INFO(chat_.otherName);
+  ChatCGMessage::CG_CHAT_MSG(0, text, isPrivate ? chat_.otherName : Text(), receiver, player().name,
+                             player().roleUUID, scope_);
 }
 
-void EmoticonChatWindow::sendPrivately(Long id, const Text& name) {
-  const Text text = std::exchange(waiting_, {});
-  if (text.empty()) return;  // somebody else has asked
-  if (!id) return TipManager::bubble(tr("Chat.userIsNotExist"));
-  ChatCGMessage::CG_CHAT_MSG(0, text, name, id, player().name, player().roleUUID, CHAT_SCOPE_PRIVATE);
+// The answer may be about another lord, whom the player wants to block. For nobody it may come without a name.
+void EmoticonChatWindow::onFound(const Of<ApplicationCMD::GC_CHAT_PLAYER_INFO_RESULT>& lord) {
+  const bool isNameless = !lord.roleUUID && lord.roleName.empty();
+  if (unsent_.empty() || (lord.roleName != chat_.otherName && !isNameless)) return;
+  const Text text = std::exchange(unsent_, {});
+  if (!lord.roleUUID) return TipManager::bubble(tr("Chat.userIsNotExist"));
+  otherID_ = lord.roleUUID;
+  showBlocked();
+  if (StringUtil::stripWhitespace(input_->text()) == text) send();  // else he has gone on writing
 }
 
 // Up and down go through what the player has said. What he is writing follows the newest line.
@@ -332,6 +346,7 @@ void EmoticonChatWindow::recall(int steps) {
 }
 
 Long EmoticonChatWindow::partnerID() const {
+  if (otherID_) return otherID_;
   const List<ChatLine> talk = chat_.getOnePrivateList(chat_.otherName);
   if (talk.empty()) return {};
   return talk.back().fromRoleName == chat_.otherName ? talk.back().fromRoleUUID : talk.back().toRoleUUID;

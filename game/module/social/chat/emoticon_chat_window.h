@@ -16,7 +16,7 @@ class EmoticonChatWindow final : public Container, public Parts {
   void initialize();  // once, when the home screen is there
   void open();
   void close();
-  void talkWith(const Text& name);  // in private
+  void talkWith(const Text& name, Long id = {});  // in private
 
  private:
   Container& partsHome() override { return *this; }
@@ -35,10 +35,10 @@ class EmoticonChatWindow final : public Container, public Parts {
 
   void send();
   void say(const Text& text);
-  void sendPrivately(Long id, const Text& name);
+  void onFound(const Of<ApplicationCMD::GC_CHAT_PLAYER_INFO_RESULT>& lord);
   void recall(int steps);
   void onKey(KeyEvent& event);
-  Long partnerID() const;  // 0 before the first line
+  Long partnerID() const;  // 0 before a line or the server has told it
   bool isBlocked() const;  // the partner
   void showBlocked();
   void blockPartner();  // or hears him again
@@ -51,7 +51,8 @@ class EmoticonChatWindow final : public Container, public Parts {
   i32 recalled_ = 0;  // how far back in what the player has said
   Text written_;      // before he went back
   bool hasAskedForBlacklist_ = false;
-  Text waiting_;  // a private line whose receiver the server is looking for
+  Long otherID_;  // the partner's, from a tapped line or the server; 0: their talk tells it
+  Text unsent_;   // stays in the field until the server has found its receiver
 
   Ref<Container> blocker_;
   GImage *ground_ = nullptr, *unread_ = nullptr;
