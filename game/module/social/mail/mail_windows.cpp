@@ -3,6 +3,7 @@
 #include "game/component/leaving.h"
 #include "game/model/login_model_locator.h"
 #include "game/model/player_model_locator.h"
+#include "game/model/session_model.h"
 #include "game/model/ui_model_locator.h"
 #include "game/module/social/mail/mail_model.h"
 
@@ -56,12 +57,18 @@ struct Outbox {
   }
 };
 
+struct UnderWay final : SessionModel<UnderWay> {
+  int letters = 0;  // without a result yet
+};
+
 // Provisional: 1 is taken for success, as in the other results.
 bool hasArrived(const Of<MailGCMessage::GC_SEND_MAIL>& result) { return result.resultCode == 1; }
 
 void onSent(const Of<MailGCMessage::GC_SEND_MAIL>& result) {
   const bool isThere = hasArrived(result);
-  if (isThere) {
+  // It does not say which letter it is about: with several under way, the latest may still be refused.
+  const bool isForLatest = std::exchange(UnderWay::instance().letters, 0) <= 1;
+  if (isThere && isForLatest) {
     const Letter sent = std::exchange(Outbox::current().sent, {});
     std::erase_if(Outbox::current().letters, [&](const auto& letter) { return letter.second == sent; });
   }
@@ -121,6 +128,7 @@ class MailContentWrite final : public Group {
       return;
     CG_SEND_MAIL(to, title, body_->text());
     store();
+    if (Outbox::current().sent != shown_) ++UnderWay::instance().letters;
     Outbox::current().sent = sent_ = shown_;
     lockUntil(MailGCMessage::GC_SEND_MAIL, {send_});
     untilAnswer(this, MailGCMessage::GC_SEND_MAIL, &MailContentWrite::nameSend);
