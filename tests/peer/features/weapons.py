@@ -57,6 +57,10 @@ def gems(game):
     game.unsent("CG_GEM_COMPOUND")
     game.do('tap rdr_gem_3\ntap "Purify"')
     game.sent("CG_GEM_REFINE_PREVIEW", gemIndex=4)
+    game.do("tap rdr_gem_0")  # meanwhile, he looks at another one
+    game.push(message("GC_GEM_REFINE_PREVIEW", item={"name": "Pure ruby"}))
+    game.do('wait text "Pure ruby"\ntap "Confirm"')
+    game.sent("CG_GEM_REFINE_CONFIRM", gemIndex=4)
 
 
 @case("weapon souls: one that nobody carries is given to a hero", functions=[SOULS])

@@ -128,7 +128,7 @@ class GemDescPanel final : public GemSheet {
     rule_ = plain_->addLabel({20, 340, 416, 100}, {}, {.style = Looks::HINT, .align = Align::Center});
     merge_ = plain_->addButton({50, ACTION.y}, "GemNew.merge", [this] { merge(1); });
     mergeAll_ = plain_->addButton({238, ACTION.y}, "GemNew.mergeAll", [this] { merge(merges()); });
-    refine_ = plain_->addButton(ACTION, "GemNew.refine", [this] { CG_GEM_REFINE_PREVIEW(gem_->index); });
+    refine_ = plain_->addButton(ACTION, "GemNew.refine", [this] { askToRefine(); });
     feed_ = plain_->addButton(ACTION, "GemNew.feed", &GemDescPanel::beginFeeding);
     feeding_ = content_->addGroup({}, {.hidden = true});
     canBeLeft(feeding_, [this] { resetUI(); });
@@ -190,10 +190,10 @@ class GemDescPanel final : public GemSheet {
   }
 
   void offerRefining(const CommonItem& result) {
-    if (!gem_) return;
+    if (!asked_) return;
     askPlayer(
-        tr("GemNew.reallyRefine", gem_->name, result.name, ItemModelLocator::getAttributeString(result)),
-        {this, [index = gem_->index] { CG_GEM_REFINE_CONFIRM(index); }});
+        tr("GemNew.reallyRefine", asked_->name, result.name, ItemModelLocator::getAttributeString(result)),
+        {this, [index = asked_->index] { CG_GEM_REFINE_CONFIRM(index); }});
   }
 
  private:
@@ -216,6 +216,12 @@ class GemDescPanel final : public GemSheet {
     merging(areLast ? gem_->level + 1 : gem_->level);
     if (areLast) lockAWhile({merge_, mergeAll_});  // until they are told anew: others may lie in their place
     CG_GEM_COMPOUND(gem_->index, times);
+  }
+
+  void askToRefine() {
+    asked_ = gem_;
+    CG_GEM_REFINE_PREVIEW(gem_->index);
+    lockUntil(GC_GEM_REFINE_PREVIEW, {refine_});
   }
 
   void beginFeeding() {
@@ -255,7 +261,7 @@ class GemDescPanel final : public GemSheet {
   }
 
   Of<GC_GEM_INFO> rules_;
-  Ref<CommonItem> gem_;
+  Ref<CommonItem> gem_, asked_;  // the preview does not say which gem it is for
   Subject subject_;
   Items fed_;
   bool isMax_ = false;  // the gems in the slots are enough for the highest level
