@@ -123,6 +123,9 @@ def tomb(game):
     game.push(floor(2, zombieIndex=0))  # another panel may follow
     game.do('tap "Slay it"\nwait text "33 gold"\ntap "Confirm"')
     game.sent("CG_CONFIRM_CONSUME", consumeType=1044, consumeParameters=[77])
+    game.do('tap "Run away"\nwait text "Run, and leave everything"')  # he falls late
+    game.push(floor(3, zombieIndex=0, isKill=1))
+    game.hides("Run, and leave everything")
     game.push(floor(1, currentFloor=3))
     game.do('wait closed 23202\ntap "Claim"\nwait window 23203\ntap "Claim"')
     game.sent("CG_UNDERGROUND_ADVENTURE_EXIT", intentionId=77)

@@ -263,9 +263,11 @@ class GostPanel final : public TextureWindow {
     addPanel({60, 300, 480, 190}, Panel::Window);
     addLabel({84, 318, 432, 60}, "Mojin.loseDesc", {.align = Align::Center});
     price_ = addAmount({84, 384, 210}, {.align = Align::Center});
-    addButton({100, 420, 180, 54}, "Mojin.zhansha", [this] { buy(this, ConsumeType::GOST_KILL, {tomb()}); });
+    addButton({100, 420, 180, 54}, "Mojin.zhansha",
+              [this] { buy(whileOpen(), ConsumeType::GOST_KILL, {tomb()}); });
     addButton({320, 420, 180, 54}, "Mojin.escapeDigong", &GostPanel::flee, {.style = Looks::SECOND_BUTTON});
     hears(ZHANSHA_EFFECT, [this](bool) {
+      whileOpen()->endAll();  // closes the questions before the effect ends
       EffectManager::instance().stopEffect("gostStay", "gostStay");
       EffectManager::instance().playEffect(zombie_, 0, 0, "Gost_zhansha", "Gost_zhansha", {}, this,
                                            &GostPanel::close);
@@ -282,7 +284,7 @@ class GostPanel final : public TextureWindow {
       CG_UNDERGROUND_ADVENTURE_FLEE(tomb());
       untilAnswer(whileOpen(), GC_UNDERGROUND_ADVENTURE_INTENTION, [this] { close(); });
     };
-    askPlayer(tr("Mojin.escapeConfirm"), {this, run});
+    askPlayer(tr("Mojin.escapeConfirm"), {whileOpen(), run});
   }
 
   Group* zombie_ = nullptr;
