@@ -105,11 +105,13 @@ class FamouseDialog final : public Group {
 class FamouseHeroPostHouseWindow final : public FamouseHeroTab {
  public:
   void showNobody(const Of<GC_KECHIEN_HERO_NULL>& reply) {
+    visit_.endAll();
     empty_->setVisible(true);
     guest_->setVisible(false);
     startClock("famouseHero.comeTime", reply.countDown);
   }
   void updateData(const Of<GC_KECHIEN_HERO_PANEL>& panel) {
+    if (panel.heroName != panel_.heroName) visit_.endAll();
     panel_ = panel;
     empty_->setVisible(false);
     guest_->setVisible(true);
@@ -162,7 +164,7 @@ class FamouseHeroPostHouseWindow final : public FamouseHeroTab {
     stop_ = entrustment_->addButton({870, 582}, "famouseHero.stopDelegate", &FamouseHeroPostHouseWindow::stop,
                                     {.style = Looks::SECOND_BUTTON});
     toast_ = entrustment_->addGroup({430, 110});
-    toast_->addPictureButton({6, 0}, "toast", [this] { buy(this, ConsumeType::FAMOUSEHERO_TOAST); })
+    toast_->addPictureButton({6, 0}, "toast", [this] { buy(&visit_, ConsumeType::FAMOUSEHERO_TOAST); })
         ->setName("btn_toast");
     toast_->addPanel({0, 92, 100, 32}, Panel::Plate);
     toastCost_ = toast_->addAmount({0, 93, 100}, {.align = Align::Center});
@@ -183,7 +185,10 @@ class FamouseHeroPostHouseWindow final : public FamouseHeroTab {
     hears(GC_KECHIEN_TOAST_UPDATE, &FamouseHeroPostHouseWindow::onToast);
     hears(GC_KECHIEN_REWARD_UPDATE, &FamouseHeroPostHouseWindow::onReward);
   }
-  void onClose() override { time_->stop(); }
+  void onClose() override {
+    visit_.endAll();
+    time_->stop();
+  }
 
   void startClock(Words caption, i32 seconds) {
     clock_->setVisible(true);
@@ -217,17 +222,18 @@ class FamouseHeroPostHouseWindow final : public FamouseHeroTab {
   }
 
   void reject() {
-    askPlayer(tr("famouseHero.rejectTip"), {this, [] { CG_KECHIEN_ENTRUST_REFUSE(); }});
+    askPlayer(tr("famouseHero.rejectTip"), {&visit_, [] { CG_KECHIEN_ENTRUST_REFUSE(); }});
   }
   void stop() {
     auto isUnclaimed = [](const KechienTaskInfoData& task) {
       return task.rewardState == AHEAD || task.rewardState == CLAIMABLE;
     };
     if (std::ranges::none_of(panel_.taskList, isUnclaimed)) return CG_KECHIEN_ENTRUST_STOP();
-    askPlayer(tr("famouseHero.stopTip"), {time_->whileRunning(), [] { CG_KECHIEN_ENTRUST_STOP(); }});
+    askPlayer(tr("famouseHero.stopTip"), {&visit_, [] { CG_KECHIEN_ENTRUST_STOP(); }});
   }
 
   Of<GC_KECHIEN_HERO_PANEL> panel_;
+  Owner visit_;  // until the guest leaves, for the questions about him
   Group *empty_ = nullptr, *guest_ = nullptr, *offer_ = nullptr, *entrustment_ = nullptr, *toast_ = nullptr,
         *clock_ = nullptr;
   GIcon* picture_ = nullptr;
