@@ -159,10 +159,10 @@ class PuTianTongQingWindow final : public TextureWindow {
                                           {"lantern_flower", "pttq.fangFeiHuaDeng"},
                                           {"lantern_all", "pttq.puTianTongQing"}};
     for (std::size_t i = 0; i < KINDS; ++i)
-      kinds_[i] =
-          content_->put({240 + 276.f * i, 356}, make<LanternKind>(LOOKS[i].picture, LOOKS[i].says, [this, i] {
-                          buy(this, ConsumeType::PU_TIAN_TONG_QING, {static_cast<i32>(i) + 1});
-                        }));
+      kinds_[i] = content_->put(
+          {240 + 276.f * i, 356}, make<LanternKind>(LOOKS[i].picture, LOOKS[i].says, [this, i] {
+            buy(lighting_->whileRunning(), ConsumeType::PU_TIAN_TONG_QING, {static_cast<i32>(i) + 1});
+          }));
   }
 
   void addSelectedReward() {
@@ -187,7 +187,10 @@ class PuTianTongQingWindow final : public TextureWindow {
   }
 
   void fill(const Of<GC_PTTQ_PANEL>& panel) {
-    if (panel.rewardleftTime == 0) return close();
+    if (panel.rewardleftTime == 0) {
+      lighting_->stop();
+      return close();
+    }
     if (panel.scheduleRewardInfos.size() != STAGES || panel.selectedBonus.size() != 1 ||
         panel.scheduleInfos.size() != KINDS)
       return;
