@@ -134,7 +134,7 @@ class CrossArenaInformation final : public DialogFlat {
     addLabel({40, 300, 600}, "CrossAreana.intro",
              {.style = Looks::HINT, .align = Align::Center, .shrinks = true});
     double_ = addButton({240, 334, 200, 54}, "CrossAreana.awardTwo",
-                        [this] { buy(this, ConsumeType::CROSS_AREA); });
+                        [this] { buy(whileOpen(), ConsumeType::CROSS_AREA); });
     price_ = addAmount({40, 394, 600}, {.align = Align::Center});
     most_ = addLabel({40, 400, 600}, "CrossAreana.mostAward", {.align = Align::Center, .hidden = true});
   }
