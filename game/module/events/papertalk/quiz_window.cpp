@@ -86,7 +86,7 @@ class PaperTalkWindow final : public TabWindow {
     start_ = addButton({370, 414, 200, 58}, "PaperTalk.startAnswer", &PaperTalkWindow::startAnswering);
     again_ = addButton({370, 414, 200, 58}, "PaperTalk.reAnswer", [this] {
       state_.answeredHalf = state_.state;
-      buy(this, ConsumeType::PAPER_TALK_REANSWER);
+      buy(left_->whileRunning(), ConsumeType::PAPER_TALK_REANSWER);
     });
     for (DisplayObject* part : std::initializer_list<DisplayObject*>{price_, done_, again_})
       part->setVisible(false);
