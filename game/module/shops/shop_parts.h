@@ -7,8 +7,8 @@ namespace game {
 
 // Asks for confirmation before an exchange whose price is already known to the client. The player can switch
 // this question off.
-template <class F>
-void askBeforeExchange(Object* owner, const Text& question, F send) {
+template <class O, class F>
+void askBeforeExchange(O* owner, const Text& question, F send) {
   constexpr i32 SHOP_EXCHANGES = 110;
   if (!ConsumeManager::checkNeedAlertOther(SHOP_EXCHANGES)) return send();
   askPlayer(question, {owner, send});

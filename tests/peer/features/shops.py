@@ -199,6 +199,10 @@ def daily_discount(game):
     game.hides("Limit", "1/1", "0/1")
     game.do('tap "Buy"\nwait text "108"\ntap "Confirm"')
     game.sent("CG_BUY_DAILY_SHOP_ITEM")
+    game.push(message("GC_DAILY_SHOP", items=[good(8)], leftRefreshTimeInSeconds=5))
+    game.answer("CG_REQUEST_DAILY_SHOP", message("GC_DAILY_SHOP", items=[good(9)], leftRefreshTimeInSeconds=900))
+    game.do('tap "Buy"\nwait text "108"\nclock 6000\nwait text "Good 9"')
+    game.hides("108")
 
 
 @case("recharge: what the line took away is not paid again by itself, and can be paid anew", paid={"WEEKLY_CARD": 1096})

@@ -44,7 +44,8 @@ struct DailyshopRender final : ShopCell<DailyShopItemData> {
                           {.renderer = TipRender<GoodsTipRenderer>()});
   }
   void buy(const DailyShopItemData& good) override {
-    askBeforeExchange(this,
+    // Until other goods take the places by which these are bought.
+    askBeforeExchange(TimerManager::getClock(ClockType::CLOCK_RUSHHUOWU, true)->whileRunning(),
                       tr("MaterialWindow.dianquanTips", good.currentPrice, good.itemName,
                          lowerCase(CapitalType::getName(good.currency))),
                       [place = index()] { CG_BUY_DAILY_SHOP_ITEM(place); });
@@ -74,8 +75,8 @@ class DailyDiscountBuyWindow final : public DailyDiscountPage {
         {58, 158, 824, 262},
         {.kind = ListLayout::Kind::Horizontal, .gap = 8, .selectable = false, .arrows = true});
     addPanel({10, 470, 920, 66}, Panel::Plate);
-    next_ =
-        addCountdown({28, 490, 500}, ClockType::CLOCK_RUSHHUOWU, {.says = "DailyDiscountBuyWindow.rushtime"});
+    next_ = addCountdown({28, 490, 500}, ClockType::CLOCK_RUSHHUOWU,
+                         {.says = "DailyDiscountBuyWindow.rushtime"}, &DailyDiscountBuyWindow::askAgain);
     addButton({720, 476, 200, 54}, "DailyDiscountBuyWindow.chongzhiYou",
               [] { WindowManager::showWindow(WindowType::WINDOW_DAILY_DISCOUNT_CHARGE); });
     addProgress();
