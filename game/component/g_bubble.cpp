@@ -20,11 +20,10 @@ constexpr std::size_t MOST_MESSAGES = 5;
 constexpr i64 PATIENCE = 3000;  // milliseconds to wait for a picture
 constexpr float ABOVE = 3;      // space between the text and the edges of its background
 
-// The most recent bubbles over each target.
+// The most recent bubble over each target, until one of them ends: the next one starts at the top again.
 struct Latest {
-  std::optional<i64> time = {};  // empty if one of them has ended: the next one starts at the top again
-  float y = 0;
-  Weak<GBubble> lowest = nullptr;  // among the visible ones
+  i64 time;
+  float y;
 };
 std::unordered_map<const DisplayObject*, Latest>& gaps() {
   static auto* latest = new std::unordered_map<const DisplayObject*, Latest>;
@@ -50,25 +49,22 @@ void GBubble::show(Container* container, const BubbleData& data, DisplayObject* 
   bubbleArgs_ = args;
   onComplete_ = std::move(onComplete);
   anchor_ = target ? target : container;
-  started_ = replaces_ = false;
+  started_ = false;
   lifted_ = 0;
   if (args.isMessage) {
     List<Ref<GBubble>> messages = over(anchor_, *container);
     std::erase_if(messages, [](const Ref<GBubble>& bubble) { return !bubble->bubbleArgs_.isMessage; });
-    replaces_ = messages.size() >= MOST_MESSAGES;
-    if (replaces_) messages.front()->destroy();
+    if (messages.size() >= MOST_MESSAGES) messages.front()->destroy();
   }
 
   Rect area = target ? target->bounds(container) : stageArea();
   float y = std::trunc(area.y + (args.offset ? args.offset->y : area.height * 0.3f));
-  Latest& latest = gaps()[anchor_];
-  if (latest.time) {
-    double passed =
-        static_cast<double>(Clock::millis() - *latest.time) / 1000 / (STACKING * args.durationRate);
-    if (passed < 1) y = latest.y + GAP - CLIMB * static_cast<float>(passed);
+  if (auto latest = gaps().find(anchor_); latest != gaps().end()) {
+    const auto& [time, before] = latest->second;
+    double passed = static_cast<double>(Clock::millis() - time) / 1000 / (STACKING * args.durationRate);
+    if (passed < 1) y = before + GAP - CLIMB * static_cast<float>(passed);
   }
-  latest.time = Clock::millis();
-  latest.y = y;
+  gaps()[anchor_] = {Clock::millis(), y};
   setScale(1);
   setPivot(0, 0);
   setAlpha(0);  // invisible until its picture is loaded
@@ -107,25 +103,25 @@ void GBubble::start() {
   Rect content = contentBounds({});
   if (label_) addBacking(content);
   setPivot(content.x + content.width / 2, content.y + content.height / 2);
-  double rate = bubbleArgs_.durationRate;
+  const double rate = bubbleArgs_.durationRate;
   half_ = (content.height / 2 + ABOVE) * (bubbleArgs_.isCrit ? 1.1f : 1);
   // Bubbles with several lines or a high picture need more distance, so that they neither cover nor overtake
-  // others.
-  Latest& latest = gaps()[anchor_];
-  if (const GBubble* above = latest.lowest.get(); above && above != this && above->anchor_ == anchor_) {
-    float free = above->y() - above->lifted_ + above->half_ + half_;
-    // Nor may a quick one overtake the one above it.
-    rate = bubbleArgs_.durationRate = std::max(rate, above->bubbleArgs_.durationRate);
-    if (const float lowest = y() + GAP * (MOST_MESSAGES - 1); replaces_ && free > lowest) {
-      for (const Ref<GBubble>& other : over(anchor_, *parent()))
-        if (other != this) other->lift(free - lowest);
-      free = lowest;
-    }
-    setY(std::max(y(), free));
+  // others. Below slow ones, a quick one rises as slowly. None starts further down than one line for each of
+  // the others: it lifts them instead.
+  List<Ref<GBubble>> others = over(anchor_, *parent());
+  std::erase_if(others, [this](const Ref<GBubble>& one) { return one == this || !one->started_; });
+  const Rect area = stageArea();
+  const float lowest = std::min(y() + GAP * static_cast<float>(others.size()), area.bottom() - half_);
+  for (const Ref<GBubble>& other : others) {
+    setY(std::max(y(), other->y() - other->lifted_ + other->half_ + half_));
+    const double speed = other->bubbleArgs_.range / other->bubbleArgs_.durationRate;
+    bubbleArgs_.range = std::min(bubbleArgs_.range, static_cast<float>(speed * rate));
   }
-  latest.lowest = this;
+  if (const float below = y() - lowest; below > 0) {
+    for (const Ref<GBubble>& other : others) other->lift(below);
+    setY(lowest);
+  }
   // Keeps the bubble inside the stage.
-  Rect area = stageArea();
   float half = content.width / 2 * (bubbleArgs_.isCrit ? 1.3f : 1);
   if (half * 2 < area.width) setX(std::clamp(x(), area.x + half, area.right() - half));
 
@@ -172,10 +168,7 @@ void GBubble::destroy() {
   Ref<GBubble> keep(this);
   killTweensOf(this);
   if (auto call = std::exchange(onComplete_, {})) call();
-  if (auto latest = gaps().find(std::exchange(anchor_, nullptr)); latest != gaps().end()) {
-    latest->second.time.reset();
-    if (!latest->second.lowest || latest->second.lowest.get() == this) gaps().erase(latest);
-  }
+  gaps().erase(std::exchange(anchor_, nullptr));
   // Otherwise the pooled bubble would keep its text's memory.
   if (label_) std::exchange(label_, nullptr)->removeFromParent(true);
   if (icon_) icon_->removeFromParent(true);

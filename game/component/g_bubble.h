@@ -31,9 +31,8 @@ class GBubble final : public Container {
   Ref<GIcon> icon_;
   Ref<GLabel> label_;
   bool started_ = false;
-  bool replaces_ = false;  // another had to leave for this one
-  float lifted_ = 0;       // by later ones, beside its own rise
-  float half_ = 0;         // half of its height after layout
+  float lifted_ = 0;  // by later ones, beside its own rise
+  float half_ = 0;    // half of its height after layout
 };
 
 }  // namespace game

@@ -373,10 +373,26 @@ TEST_F(TipsTest, AQuickBubbleNeitherCoversNorOvertakesTheLinesAboveIt) {
   TipManager::bubble("a new level<br>silver<br>gold", nullptr, {.durationRate = 2});
   player.wait(0.4);
   TipManager::bubble("a refusal");
-  for (int i = 0; i < 6; ++i) {
+  for (int i = 0; i < 4; ++i) {
     player.wait(0.4);
     const auto place = [&](int i) { return placeOf(layer(LayerManager::LAYER_NAME_TIP)->childAt(i)); };
     EXPECT_LE(place(0).bottom(), place(1).y + 1);
+  }
+}
+
+TEST_F(TipsTest, ManyGainsStayInTheirPlaceAndNoLongerThanUsualEvenAfterALongMessage) {
+  TipManager::bubble("a long message", nullptr, {.durationRate = 2, .isMessage = true});
+  for (int i = 0; i < 20; ++i) TipManager::bubble("Gold +5"), player.wait(0.5);
+  const Container* bubbles = layer(LayerManager::LAYER_NAME_TIP);
+  EXPECT_LE(bubbles->numChildren(), 4);
+  EXPECT_LT(placeOf(bubbles->childAt(bubbles->numChildren() - 1)).bottom(), 420);
+
+  auto* low = page->add<Quad>(100.f, 50.f);
+  low->setPosition(300, StageManager::height() - 60);
+  for (int i = 0; i < 10; ++i) {
+    TipManager::bubble("EXP +5", low);
+    EXPECT_LE(placeOf(bubbles->childAt(bubbles->numChildren() - 1)).bottom(), StageManager::height());
+    player.wait(0.5);
   }
 }
 
