@@ -24,7 +24,8 @@ TutorialModal& modal() { return TutorialModal::instance(); }
 DisplayObject* shownControl(const Text& name) {
   DisplayObject* control = UIModelLocator::instance().getUI(name);
   // A row that a list has reused for another item is still registered under its former name, too.
-  const bool isReused = dynamic_cast<ListItemRenderer*>(control) && control->name() != name;
+  const auto* row = dynamic_cast<ListItemRenderer*>(control);
+  const bool isReused = row && row->owner() && row->name() != name;
   return control && control->isShown() && !isReused ? control : nullptr;
 }
 

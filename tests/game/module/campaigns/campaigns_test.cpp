@@ -5,6 +5,7 @@
 #include "game/component/managers/layer_manager.h"
 #include "game/component/managers/stage_manager.h"
 #include "game/component/managers/window_manager.h"
+#include "game/constant/ui_name_type.h"
 #include "game/constant/window_type.h"
 #include "game/model/player_model_locator.h"
 #include "game/model/ui_model_locator.h"
@@ -204,6 +205,15 @@ TEST_F(Tutorial, WhatIsLitCanOnlyBeTapped) {
   pass(1000);
   EXPECT_GT(row->owner()->verticalScrollPosition(), 300);
   EXPECT_FALSE(find("Him"));
+}
+
+TEST_F(Tutorial, ALessonPointsAtTheFirstCardSlotWhichHasAnotherNameOfItsOwn) {
+  open(WindowType::WINDOW_CARD_MAJOR);
+  start({{.stepID = 1,
+          .newbieType = NewbieType::POINT,
+          .newbieParameters = {UINameType::FJ_CARDHEROHEADITEMLEFT_0, "A card goes here", "1"}}});
+  pass(1000);
+  EXPECT_TRUE(find("A card goes here"));
 }
 
 TEST_F(Tutorial, TheTipNeverTakesTheTapsOfItsTarget) {
