@@ -131,14 +131,18 @@ class EquipWindow final : public TextureWindow {
   void rebuildSoon() {
     if (!std::exchange(isStale_, true)) setTimeout(whileOpen(), 0, [this] { rebuild(); });
   }
-  // The selected item stays selected while others come and go.
+  // The selected item stays selected while others come and go, also when the server tells anew what lies where.
   void rebuild() {
-    const Value chosen = list_->selectedItem();
+    const Text uuid = chosen_;
     const int former = list_->selectedIndex();
     const float position = list_->verticalScrollPosition();
     setEquipsType();
-    const int row = list_->dataProvider()->getItemIndex(chosen);
-    if (row < 0) return;
+    chosen_ = uuid;  // its new place may be told later than its former one
+    const auto& rows = list_->dataProvider()->data();
+    const auto chosen =
+        std::ranges::find_if(rows, [&](const Value& row) { return row.as<CommonItem>()->uuid == uuid; });
+    if (chosen == rows.end()) return;
+    const int row = static_cast<int>(chosen - rows.begin());
     list_->setSelectedIndex(row);
     row == former ? list_->setVerticalScrollPosition(position) : list_->scrollToDisplayIndex(row);
   }
@@ -173,10 +177,14 @@ class EquipWindow final : public TextureWindow {
     shop_->setVisible(fitting.empty() && !isAdornment);
   }
   void describe() {
-    if (auto* item = list_->chosen<CommonItem>()) panel_->setData(item, choice_.hero->heroUUID);
+    auto* item = list_->chosen<CommonItem>();
+    if (!item) return;
+    chosen_ = item->uuid;
+    panel_->setData(item, choice_.hero->heroUUID);
   }
 
   EquipChoice choice_;
+  Text chosen_;  // the uuid of the selected item
   bool isStale_ = false;
   GLabel* title_ = nullptr;
   GList *tabs_ = nullptr, *list_ = nullptr;
