@@ -229,7 +229,8 @@ class ZhanhunBagWindow final : public TabWindow {
   void showPanel(const Of<GC_FIGHT_SOUL_PANEL_ONE>& panel) {
     // The panel is the reply to its request.
     if (WindowManager::isOpen(WindowType::WINDOW_QUICKEXCHANGE_HEROCHECK)) return;
-    heroID_ = wearer_.named(panel.selectHeroId);
+    const i32 former = std::exchange(heroID_, wearer_.named(panel.selectHeroId));
+    if (heroID_ != former) grid_->reset();
     wearer_.turnTo(heroID_, {stock_});
     if (const UserHeroData* hero = player().getUserHeroDataByHeroID(heroID_)) {
       name_->setText(hero->name);
