@@ -303,10 +303,11 @@ class MyallInfoDialog final : public DialogFlat {
   void initialize() override { rows_ = addList<MyallInfoItem>({18, 64, 376, 500}, {.selectable = false}); }
 
   void onOpen() override {
+    const List<i32> kinds{2,  3,  4,  5,  6,  7,  8,  9,  11, 13, 16, 17,
+                          26, 28, 35, 36, 38, 41, 42, 46, 47, 49, 50, 51};
     rows_->reset();
-    rows_->setItems(
-        List<i32>{2, 3, 4, 5, 6, 7, 8, 9, 11, 13, 16, 17, 26, 28, 35, 36, 38, 41, 42, 46, 47, 49, 50, 51});
-    player().bind(whileOpen(), [this] { rows_->refresh(); });
+    rows_->setItems(kinds);
+    for (const i32 kind : kinds) CapitalType::follow(kind, whileOpen(), [this] { rows_->refresh(); });
   }
 
   GList* rows_ = nullptr;
