@@ -1,6 +1,7 @@
 #include "game/component/amount.h"
 
 #include "framework/util/number_formatter.h"
+#include "game/component/goods.h"
 #include "game/component/managers/style_manager.h"
 #include "game/model/capital_type.h"
 
@@ -31,6 +32,12 @@ void Amount::show(PictureSource icon, Text amount) {
   icon_->setSource(std::move(icon));
   number_->setText(std::move(amount));
   setLacking(false);
+}
+
+void Amount::show(const BonusInfoData& reward) {
+  PictureSource picture = Goods(reward).picture();
+  if (picture.isNone()) return show(reward.bonusType, reward.bonusValue);
+  show(std::move(picture), reward.bonusValue);
 }
 
 void Amount::showCost(i32 capitalType, double amount) {

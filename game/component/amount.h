@@ -1,5 +1,6 @@
 #pragma once
 #include "game/component/group.h"
+#include "game/net/family.h"
 
 namespace game {
 
@@ -12,6 +13,7 @@ class Amount final : public Group {
   void show(i32 capitalType, double amount);
   void show(PictureSource icon, double amount);
   void show(PictureSource icon, Text amount);
+  void show(const BonusInfoData& reward);         // with its own picture, else that of its currency
   void showCost(i32 capitalType, double amount);  // red if the player has less
   void follow(i32 capitalType);                   // shows what the player has and follows its changes
   void setLacking(bool isLacking);

@@ -111,8 +111,7 @@ class BattleEnd final : public TextureWindow {
     const Text text = rewardText(battle());
     for (std::size_t i = 0; i < rewards_.size(); ++i) {
       rewards_[i]->setVisible(i < battle().rewards.size());
-      if (i < battle().rewards.size())
-        rewards_[i]->show(Goods(battle().rewards[i]).picture(), battle().rewards[i].bonusValue);
+      if (i < battle().rewards.size()) rewards_[i]->show(battle().rewards[i]);
     }
     rows_->setX(text.empty() ? ROWS_ALONE : ROWS_BESIDE_TEXT);
     besideRows_->setText(battle().rewards.empty() ? Text() : text);

@@ -258,7 +258,7 @@ class ArenaScreenNew final : public Screen {
     settlement_->start(rewardWaits ? 0 : panel.settleTimeLeft);
     rewards_->removeChildren(true);
     for (std::size_t i = 0; i < std::min<std::size_t>(panel.bonuses.size(), 3); ++i)
-      rewards_->addAmount(NEXT)->show(Goods(panel.bonuses[i]).picture(), panel.bonuses[i].bonusValue);
+      rewards_->addAmount(NEXT)->show(panel.bonuses[i]);
     showReward(rewardWaits);
 
     targets_->setItems(List<ArenaMemberInfoData>(panel.targets.rbegin(), panel.targets.rend()));

@@ -243,7 +243,7 @@ class BiographiesWindow final : public TabWindow {
     const List<BonusInfoData>& rewards = isFinished ? barrier.passedBonus : barrier.firstBonus;
     reward_->setVisible(!rewards.empty());
     rewardTitle_->setText(isFinished ? tr("Biographies.ptLabel") : tr("Biographies.stLabel"));
-    if (!rewards.empty()) amount_->show(Goods(rewards.front()).picture(), rewards.front().bonusValue);
+    if (!rewards.empty()) amount_->show(rewards.front());
   }
 
   void challenge() {

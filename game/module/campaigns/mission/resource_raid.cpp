@@ -35,7 +35,7 @@ class MissionResourceItem final : public Group {
     head_->setTouchable(npc.status == COLLECTABLE);
     ColorUtil::showGray(head_, npc.status != COLLECTABLE);
     amount_->setVisible(!npc.bonusInfos.empty());
-    if (amount_->visible()) amount_->show(Goods(reward_).picture(), reward_.bonusValue);
+    if (amount_->visible()) amount_->show(reward_);
   }
 
   void updateReward(const Of<GC_RESOURCE_RAID_REWARD>& reply) {

@@ -112,7 +112,7 @@ class CountryBuildingDonateWindow final : public DialogFlat {
   void fill(const Of<GC_COUNTRY_BUILDING_DONATE_PANEL>& site) {
     setTitle(nameOfBuilding(site.buildingType));
     picture_->setSource(ResourcePath::getCountrybuildingBig(site.buildingType));
-    reward_->show(Goods(site.donateBonusInfo).picture(), site.donateBonusInfo.bonusValue);
+    reward_->show(site.donateBonusInfo);
     startClocks(ClockType::CLOCK_COUNTRYBUILDING_DONATE, site.buildingDonateInfoes,
                 &BuildingDonateInfoData::leftTime);
     tracks_->setItems(site.buildingDonateInfoes);

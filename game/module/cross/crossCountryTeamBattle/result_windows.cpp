@@ -231,7 +231,7 @@ class CurrentSessionDataDialog final : public DialogFlat {
     const bool hasOne = !bonuses.empty();
     amount->setVisible(hasOne || kindOfNone != 0);
     if (hasOne)
-      amount->show(Goods(bonuses.front()).picture(), bonuses.front().bonusValue);
+      amount->show(bonuses.front());
     else if (kindOfNone != 0)
       amount->show(kindOfNone, 0);
   }

@@ -1,5 +1,4 @@
 // The team war: the ranking of the countries, rewards and records.
-#include "framework/util/number_formatter.h"
 #include "game/component/juewei_level_item.h"
 #include "game/component/kit.h"
 #include "game/component/reward_tier.h"
@@ -128,8 +127,7 @@ class TeamRankWindow final : public TeamWarTab {
     for (std::size_t i = 0; i < rewards_.size(); ++i) {
       const bool isShown = i < bonus.size() && (i == 0 || bonus.size() == rewards_.size());
       rewards_[i]->setVisible(isShown);
-      if (isShown)
-        rewards_[i]->show(Goods(bonus[i]).picture(), NumberFormatter::formatRound(bonus[i].bonusValue));
+      if (isShown) rewards_[i]->show(bonus[i]);
     }
     pick_->setVisible(isDue);
     description_->setVisible(!isDue);

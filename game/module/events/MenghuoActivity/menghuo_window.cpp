@@ -77,8 +77,7 @@ class MenghuoWindow final : public TabWindow {
       if (goal.goalType >= 1 && goal.goalType <= std::ssize(routes_)) routes_[goal.goalType - 1]->show(goal);
     cost_->show(CapitalType::GOLD, panel.goldCost);
     amount_->setVisible(!panel.reward.empty());
-    if (!panel.reward.empty())
-      amount_->show(Goods(panel.reward.front()).picture(), panel.reward.front().bonusValue);
+    if (!panel.reward.empty()) amount_->show(panel.reward.front());
     if (panel.countDown <= 0) endTime();
   }
 

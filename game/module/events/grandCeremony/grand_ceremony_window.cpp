@@ -52,8 +52,7 @@ class TicketOffer final : public Group {
   void show(const ShengDianBuyTicketInfoMsgData& offer) {
     tickets_->show(texture("giftCouponIcon"), offer.ticketCount);
     extra_->setVisible(!offer.bonusInfos.empty());
-    if (!offer.bonusInfos.empty())
-      extra_->show(Goods(offer.bonusInfos.front()).picture(), offer.bonusInfos.front().bonusValue);
+    if (!offer.bonusInfos.empty()) extra_->show(offer.bonusInfos.front());
     const bool isForGold = offer.buyTicketType == PaidWith::GOLD;
     price_->setVisible(isForGold);
     price_->showCost(CapitalType::GOLD, offer.cost);

@@ -164,7 +164,7 @@ class MedalRewardPanel final : public Group {
     rewardTitle_->setText(isOfYesterday ? tr("Medal.yseterdayRewardLabel") : tr("Medal.todayRewardLabel"));
     for (std::size_t at = 0; at < rewards_.size(); ++at) {
       rewards_[at]->setVisible(at < reward.size() && reward[at].bonusType != 0);
-      if (rewards_[at]->visible()) rewards_[at]->show(Goods(reward[at]).picture(), reward[at].bonusValue);
+      if (rewards_[at]->visible()) rewards_[at]->show(reward[at]);
     }
   }
 

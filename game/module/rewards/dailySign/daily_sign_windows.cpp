@@ -116,7 +116,7 @@ class DailySignWindow final : public TabWindow {
 
   void fill(const Of<GC_NEW_SIGN_PANEL>& panel) {
     refresh_->setText(tr("DailySign.refreshDesc", panel.nextRefreshTime));
-    vipReward_->show(Goods(panel.vipReward).picture(), panel.vipReward.bonusValue);
+    vipReward_->show(panel.vipReward);
     vipReward_->setVisible(true);
     List<SignDay> days;
     for (const auto& day : panel.dayInfos)
