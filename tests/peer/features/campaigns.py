@@ -105,6 +105,14 @@ def tyrant(game):
     game.sent("CG_KILLDZ_PACIFY")
 
 
+@case("Dong Zhuo: the price of a lash is not asked when his time is over", functions=[128], paid={"KILL_DZ_HIT_WITH_WHIP": 1060})
+def lash(game):
+    game.answer("CG_KILLDZ_PANEL", message("GC_KILLDZ_PANEL", dongZhuo={"viewState": 3, "leftTime": 20, "scourgeCount": 2, "priceOfScourge": 9}))
+    game.answer("CG_REQUEST_CONSUME", lambda request: [message("GC_CONSUME_COST", cost=33, **request)])
+    game.do('open window 8451\ntap killDZ_hit\nwait text "33 gold"\nclock 21000')
+    game.hides("33 gold")
+
+
 @case("mystery: five sweeps come one by one, and a lost one brings nothing", functions=[213])
 def sweeps(game):
     game.answer("CG_FIGHT_SOUL_MYSTERY_PANEL", message("GC_FIGHT_SOUL_MYSTERY_PANEL", layer=4, open=1, nowStamina=9, maxStamina=9, customsPassList=[

@@ -253,11 +253,11 @@ class DeathArmyWindow final : public DialogFlat {
 
   void donate(bool isMany) {
     if (payments_.chosen != WITH_GOLD) return CG_DONATE_PHANTOM(heroID_, isMany ? 1 : 0);
-    buy(this, ConsumeType::GOLD_JUANXIAN, isMany ? List<i32>{heroID_, MANY} : List<i32>{heroID_});
+    buy(whileOpen(), ConsumeType::GOLD_JUANXIAN, isMany ? List<i32>{heroID_, MANY} : List<i32>{heroID_});
   }
 
   void confirmLaunch() {
-    askPlayer(tr("DeathArmy.fawangs", countryName, cityName), {this, &DeathArmyWindow::launch});
+    askPlayer(tr("DeathArmy.fawangs", countryName, cityName), {whileOpen(), [this] { launch(); }});
   }
 
   void launch() {

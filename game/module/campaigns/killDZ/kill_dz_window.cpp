@@ -134,7 +134,7 @@ class KillDZHitAndComfortPanel final : public Group {
     hitTips_ = hitControls_->addLabel({170, 470, 600}, {}, CENTRED);
     hitButton_ = hitControls_->addButton(
         {386, 494, 168, 48}, "KillDZ.hit",
-        [this] { canPayWithWhips() ? CG_KILLDZ_SCOURGE() : buy(this, ConsumeType::KILL_DZ_HIT_WITH_WHIP); },
+        [this] { canPayWithWhips() ? CG_KILLDZ_SCOURGE() : pay(ConsumeType::KILL_DZ_HIT_WITH_WHIP); },
         {.name = "killDZ_hit"});
     hitCost_ = hitControls_->addAmount({564, 502});
     toHanDi_ = hitControls_->addGroup({700, 250});
@@ -152,7 +152,7 @@ class KillDZHitAndComfortPanel final : public Group {
                                                  [this] {
                                                    contest().dataHanDi&& contest().dataHanDi->pacifyCount > 0
                                                        ? CG_KILLDZ_PACIFY()
-                                                       : buy(this, ConsumeType::KILL_DZ_COMFORT);
+                                                       : pay(ConsumeType::KILL_DZ_COMFORT);
                                                  },
                                                  {.name = "killDZ_comfort"});
     free_ = comfortControls_->addLabel({564, 506}, "KillDZ.free", {.style = Looks::GOOD});
@@ -162,6 +162,7 @@ class KillDZHitAndComfortPanel final : public Group {
     comfortControls_->addLabel({660, 400, 220}, "KillDZ.touchForHitDongZhuo", CENTRED);
   }
 
+  void pay(const PaidAction& action) { buy(left_->whileRunning(), action); }
   static bool canPayWithWhips() { return contest().dataDongZhuo.priceOfScourge <= contest().whips; }
   static bool isFurious() { return contest().dataDongZhuo.anger >= contest().dataDongZhuo.maxAnger; }
 

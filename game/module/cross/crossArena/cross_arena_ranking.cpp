@@ -163,7 +163,7 @@ class CrossArenaRoad final : public TabWindow {
     claims_ = complete_->addLabel({320, 24, 260}, {}, {.align = Align::Right, .shrinks = true});
     price_ = complete_->addAmount({600, 20});
     claim_ = complete_->addButton({738, 10, 168, 54}, "CrossAreana.getAward",
-                                  [this] { buy(this, ConsumeType::CROSS_ROAD_REWARD); },
+                                  [this] { buy(whileOpen(), ConsumeType::CROSS_ROAD_REWARD); },
                                   {.name = UINameType::CROSSARENA_REGISTER});
     asks(CG_CROSS_ARENA_BRIEF_PANEL, GC_CROSS_ARENA_BRIEF_PANEL, &CrossArenaRoad::fill);
   }

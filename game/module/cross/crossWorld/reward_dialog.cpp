@@ -99,7 +99,7 @@ class CrossFetchRewardDialog final : public TextureWindow {
       return CG_CROSS_BATTLE_BONUS_RECEIVE();
     }
     if (cost_ > 0)
-      askPlayer(priceQuestion(ConsumeType::CROSS_REWARD, cost_), {this, &CrossFetchRewardDialog::pay});
+      askPlayer(priceQuestion(ConsumeType::CROSS_REWARD, cost_), {whileOpen(), [this] { pay(); }});
   }
 
   void pay() {

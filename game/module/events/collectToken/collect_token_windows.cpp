@@ -121,7 +121,7 @@ class CollectTokenWindow final : public TabWindow {
     tenTokens_ = addCheck({486, 484}, "CollectToken.tenTimesBuy", &CollectTokenWindow::showPrice);
     price_ = addAmount({742, 424, 168}, {.align = Align::Center});
     addButton({742, 464}, "CollectToken.buyToken", [this] {
-      buy(this, ConsumeType::COLLECT_TOKEN, {panel_.intentionId, tenTokens_->isSelected()});
+      buy(whileOpen(), ConsumeType::COLLECT_TOKEN, {panel_.intentionId, tenTokens_->isSelected()});
     });
     // Requests the results of ten draws that have not been claimed yet.
     asks([this] { CG_TOKEN_COLLECTION_TEN_SNATCH_TREASURE(panel_.intentionId); });

@@ -185,7 +185,7 @@ class GrandCeremonyWindow final : public TextureWindow {
     if (i >= sold_.size()) return;
     const ShengDianBuyTicketInfoMsgData& offer = sold_[i];
     if (offer.buyTicketType == PaidWith::GOLD)
-      return buy(this, ConsumeType::GRAND_CEREMONY_BUY_TICKET, {offer.buyType, offer.cost});
+      return buy(whileOpen(), ConsumeType::GRAND_CEREMONY_BUY_TICKET, {offer.buyType, offer.cost});
     CG_SHENG_DIAN_HAO_LI_SUPPORT_RMB_ACTIVE(offer.buyType, ManagerVery::platformType());
     ManagerVery::lockWhilePaying(offers_[i]->buy);
   }

@@ -90,7 +90,8 @@ class LuckyCardWindow final : public TabWindow {
     price_ = addAmount({700, 432, 180}, {.align = Align::Center});
     all_ = addButton({700, 470, 180, 56}, "LuckyCard.btnOpenAllCards", [this] {
       enable(false);
-      buy(this, ConsumeType::INTENTION_CARD_OPEN, {}, &LuckyCardWindow::awaitPanel, [this] { enable(true); });
+      const auto await = [this] { awaitPanel(); };
+      buy(whileOpen(), ConsumeType::INTENTION_CARD_OPEN, {}, await, [this] { enable(true); });
     });
   }
   void onClose() override { motion_->clear(); }
@@ -135,7 +136,7 @@ class LuckyCardWindow final : public TabWindow {
       skipsDeal_ = true;
       awaitPanel();
     };
-    buy(this, ConsumeType::INTENTION_CARD, {plays}, await, [this] { enable(true); });
+    buy(whileOpen(), ConsumeType::INTENTION_CARD, {plays}, await, [this] { enable(true); });
   }
   void awaitPanel() {
     untilAnswer(whileOpen(), GC_CARD_PANEL, [this] { enable(true); });

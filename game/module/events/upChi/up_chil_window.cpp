@@ -93,7 +93,7 @@ class UpChilWindow final : public TextureWindow {
     celebrates_ = false;
   }
 
-  void draw(i32 kind) { buy(this, ConsumeType::UPCHI_ONE, {panel_.intentionId, kind}); }
+  void draw(i32 kind) { buy(whileOpen(), ConsumeType::UPCHI_ONE, {panel_.intentionId, kind}); }
 
   void showResults(const Of<GC_CURRENCY_UP_DRAW_RESULT>& reply) {
     const auto& results = reply.drawRewardInfos;

@@ -327,7 +327,7 @@ class JiajieWindow final : public DialogFlat {
                               Shown::OnTop);
   }
   void activate() {
-    if (activeType_ == PaidWith::GOLD) return buy(this, ConsumeType::BAODIAN_ACTIVE_ZHIZUN);
+    if (activeType_ == PaidWith::GOLD) return buy(whileOpen(), ConsumeType::BAODIAN_ACTIVE_ZHIZUN);
     CG_HUAN_QING_BAO_DIAN_SUPPORT_RMB_ACTIVE(ManagerVery::listType());
     ManagerVery::lockWhilePaying(activate_);
   }

@@ -120,7 +120,7 @@ class CallGodHeroWindow final : public TabWindow {
   }
 
   void callHeroHandler(Summons mode) {
-    buy(this, ConsumeType::HERO_SUMMON, {mode});
+    buy(whileOpen(), ConsumeType::HERO_SUMMON, {mode});
     EffectManager::instance().playEffect(burst_, 432, 290, "callGodHeroAction", "L", {.scale = 1.7f});
   }
 

@@ -92,7 +92,7 @@ class WindowLevelFunds final : public TextureWindow {
 
   void buyFund() {
     if (canAfford_)
-      buy(this, ConsumeType::GRADE_FUNDS_BUY);
+      buy(whileOpen(), ConsumeType::GRADE_FUNDS_BUY);
     else
       askPlayer(tr("GradeFund.diamondNotEnagh"), {this, [] { openDiamonds(); }, tr("GradeFund.goto")});
   }

@@ -86,7 +86,8 @@ class LvGiftRewardWindow final : public DialogFlat {
     left_ = addCountdown({144, 198, 150, 30}, ClockType::CLOCK_LVGIFTTIME_BASE, {.style = Looks::VALUE},
                          &LvGiftRewardWindow::closeDialog);
     price_ = addAmount({300, 198, 136}, {.align = Align::Right});
-    addButton({188, 250}, "LvLiftWindow.buyGoto", [this] { buy(this, ConsumeType::LV_GIFTBUY, {bagID_}); });
+    addButton({188, 250}, "LvLiftWindow.buyGoto",
+              [this] { buy(whileOpen(), ConsumeType::LV_GIFTBUY, {bagID_}); });
     hears(GC_BUY_LIMIT_SALE_BAG_SUCCESS, &LvGiftRewardWindow::closeDialog);
   }
 
