@@ -67,6 +67,18 @@ def works(game):
     game.sent("CG_COLLECTIVE_SLAVE_WORK", slavesWorkTemplateId=8)
 
 
+@case("prison: the price for more work goes when the captive's time to escape is over", paid={"SLAVE_EXTRA_WORK": 1033})
+def captives(game):
+    captive = {"id": 3, "heroName": "Lü Bu", "headIconID": 10001, "worked": 1, "extraInfo": '{"extra": false}'}
+    game.push(message("GC_SLAVE_CAMP_INFO", campLevel=1), message("GC_SLAVE_LIST", slaves=[{**captive, "escapeTime": 20}]))
+    game.answer("CG_REQUEST_CONSUME", lambda request: [message("GC_CONSUME_COST", cost=5, **request)])
+    game.do('open window 7001\nwait text "Lü Bu"\ntap "Push harder"\nwait text "5 gold"\nclock 21000')
+    game.hides("5 gold")
+    game.push(message("GC_SLAVE_LIST", slaves=[captive]))  # he does not try to escape
+    game.do('tap "Push harder"\nwait text "5 gold"\ntap "Confirm"')
+    game.sent("CG_CONFIRM_CONSUME", consumeParameters=[3])
+
+
 @case("tournament: the server's colours are colours", functions=[201])
 def colours(game):
     red = "<font color='#ff0000'>"

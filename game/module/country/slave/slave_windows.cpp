@@ -62,8 +62,9 @@ struct SlaveItem final : RowOf<SlaveData> {
   }
 
   void work(const SlaveData& slave) {
-    action->state() == STATE_NOWORK ? CG_SLAVE_WORK(slave.id)
-                                    : buy(this, ConsumeType::SLAVE_EXTRA_WORK, {slave.id});
+    if (action->state() == STATE_NOWORK) return CG_SLAVE_WORK(slave.id);
+    buy(TimerManager::getClock(SlaveModelLocator::escapeClockOf(slave), true)->whileRunning(),
+        ConsumeType::SLAVE_EXTRA_WORK, {slave.id});
   }
 };
 
