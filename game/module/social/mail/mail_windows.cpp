@@ -223,7 +223,7 @@ class MailTabWindow : public TabWindow {
     // A tap on the letter that is already chosen, such as the one that he answers, changes no choice.
     list_->addEventListener(TOUCH, this, [this](TouchEvent& event) {
       const auto* chosen = list_->rendererAt(list_->selectedIndex());
-      if (chosen && event.getTouch(chosen, TouchPhase::Ended)) setWriting(false);
+      if (writing_->visible() && chosen && event.getTouch(chosen, TouchPhase::Ended)) onChoice();
     });
     deleteAll_ = addButton({10, 458, 162}, "MailWindow.deleteAll", &MailTabWindow::deleteAll,
                            {.style = Looks::SECOND_BUTTON});
@@ -239,7 +239,7 @@ class MailTabWindow : public TabWindow {
       setWriting(true);
     };
     reading_ = put({LETTER.x, LETTER.y}, make<MailContentRead>(this, reply));
-    writing_ = put({LETTER.x, LETTER.y}, make<MailContentWrite>(this, [this] { setWriting(false); }));
+    writing_ = put({LETTER.x, LETTER.y}, make<MailContentWrite>(this, [this] { onChoice(); }));
     setWriting(false);
 
     asks([this] {
@@ -268,7 +268,7 @@ class MailTabWindow : public TabWindow {
   void showMails(Text uuid) {
     List<MailInfoData> mails = box_.ofType(type_);
     if (uuid.empty() && !mails.empty()) uuid = mails.front().uuid;
-    box_.read(uuid);
+    if (!writing_->visible()) box_.read(uuid);
     mails = box_.ofType(type_);
     const auto chosen = std::ranges::find(mails, uuid, &MailInfoData::uuid);
     const Text former = list_->chosen<MailInfoData>() ? list_->chosen<MailInfoData>()->uuid : Text();
@@ -281,11 +281,11 @@ class MailTabWindow : public TabWindow {
     deleteAll_->setEnabled(!mails.empty());
     checkHasNewMail();
   }
+  // Also when he turns away from a letter that he writes: one that has come meanwhile is seen only now.
   void onChoice() {
-    const auto* mail = list_->chosen<MailInfoData>();
-    if (isFilling_ || !mail) return;
+    if (isFilling_) return;
     setWriting(false);
-    showMails(mail->uuid);
+    if (const auto* mail = list_->chosen<MailInfoData>()) showMails(mail->uuid);
   }
   void checkHasNewMail() {
     if (!box_.mails) return;
