@@ -1,6 +1,7 @@
 // The contest against Dong Zhuo. All views display the model; actions only send requests.
 #include "engine/tween/tween.h"
 #include "game/component/kit.h"
+#include "game/component/leaving.h"
 #include "game/component/managers/effect_manager.h"
 #include "game/component/managers/screen_manager.h"
 #include "game/component/milestone_bar.h"
@@ -234,6 +235,7 @@ class KillDZRank final : public Group {
     drawer_ = addGroup({CLOSED, 0});
     drawer_->addPictureButton({0, 16}, "btn_rank", [this] { slide(); });
     content_ = drawer_->addGroup({47, 0});
+    canBeLeft(content_, [this] { switchPanel(false); });
     content_->addPanel({0, 0, OPEN - 47, 524}, Panel::Window)->setTouchable(true);
     ranks_ = content_->addTable<Rank>(
         {12, 14, 459, 496},

@@ -1,5 +1,6 @@
 #include "engine/tween/tween.h"
 #include "game/component/kit.h"
+#include "game/component/leaving.h"
 #include "game/model/zhulu_model_locator.h"
 #include "game/module/campaigns/zhanhunMystery/openings.h"
 #include "game/service/paid_action.h"
@@ -58,6 +59,7 @@ class MysteryLayerPanel final : public Group {
   explicit MysteryLayerPanel(Parts* view) : Group(view) {
     setClip(Rect{0, 0, WIDTH, HEIGHT});
     drawer_ = addGroup({});
+    canBeLeft(drawer_, [this] { return isOpen_ && (close(), true); });
     drawer_->addPanel({HANDLE, 0, WIDTH - HANDLE, HEIGHT}, Panel::Window);
     drawer_->addHeading({HANDLE + 12, 20, 226}, "FightSoulMystery.layers");
     layers_ = drawer_->addList<LayerItem>({HANDLE + 12, 64, 226, 576}, {.name = "mystery_layer"});

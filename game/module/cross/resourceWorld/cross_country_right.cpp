@@ -4,6 +4,7 @@
 #include "game/base/country_names.h"
 #include "game/component/juewei_level_item.h"
 #include "game/component/kit.h"
+#include "game/component/leaving.h"
 #include "game/constant/application_cmd.h"
 #include "game/module/cross/resourceWorld/diamond.h"
 #include "game/module/cross/resourceWorld/resource_battle_map.h"
@@ -192,6 +193,7 @@ CrossCountryRight::CrossCountryRight(ResourceBattleMap& bigMap) {
       addButton({PAGE.x + 202, PAGE.y + 462, 188, 50}, "CrossResource.yjkaicai", &CrossCountryRight::exploit);
   NResponder::add(GC_SYNC_ALL_TEAM_MEMBER_INFO, this, &CrossCountryRight::showExploit);
   NResponder::add(GC_SYNC_CROSS_RESOURCE_STATE, this, &CrossCountryRight::showExploit);
+  canBeLeft(this, [this] { return (_mapBtn->isSelected() || battleBtn->isSelected()) && (clear(), true); });
   clear();
 }
 
