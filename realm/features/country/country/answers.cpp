@@ -41,8 +41,9 @@ constexpr Kind KINDS[] = {
     {XIANGYANG_ZHAN, "Xiangyang | 襄阳",
      "The kingdom that holds Xiangyang longest wins. | 占领襄阳最久的国家获胜。", XIANGYANG}};
 
-constexpr std::array<i32, 4> TIMES{120, 1200, 180, 120};  // seconds, by ActivityStatus
-constexpr i32 WAVE = 100;                                 // seconds between two attacks on the frontier
+// In seconds, by ActivityStatus. While a mission runs, the home screen does not show the main quest.
+constexpr std::array<i32, 4> TIMES{120, 600, 1800, 120};
+constexpr i32 WAVE = 100;  // seconds between two attacks on the frontier
 struct Activities {
   Phases phases{{TIMES.begin(), TIMES.end()}, IN_PROGRESS};
   i32 told = ANNOUNCED;
