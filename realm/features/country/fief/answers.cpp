@@ -15,10 +15,10 @@ constexpr i32 AFFAIRS_MINUTES = 2, DAILY = 5;
 const List<BonusInfoData> PRODUCTS{
     {CapitalType::SILVER, 6000}, {CapitalType::WOOD, 4000}, {CapitalType::FOOD, 9000}};
 
-// A fief. It is offered for an hour, and again after a pause of some minutes. Once the player has started its
-// affairs, it belongs to the player until the yield has been claimed.
+// A fief. It is offered for an hour, and soon again, since its entry on the home screen stays. Once the player has
+// started its affairs, it belongs to the player until the yield has been claimed.
 struct Fief {
-  Phases phases{{3600, 600}};
+  Phases phases{{3600, 10}};
   Wait affairs;
   i32 output = 0;  // 0: the affairs have not started
   i32 told = WAITING;
