@@ -85,7 +85,9 @@ void capture(Session& player) {
   *place = {.isHere = true};
   ++dayOf(player).caught;
   const SlaveData captive = slaveOf(player, static_cast<i8>(place - captives.begin()));
-  tell(player, "You have captured {0}. | 您俘获了{0}", captive.heroName);
+  // Other lords have the same heroes, so he may have the name of one who serves the player.
+  tell(player, "You have captured {0}, who served {1}. | 您俘获了{1}麾下的{0}", captive.heroName,
+       captive.playerName);
   player.send(GC_SLAVE_INFO, {captive});
   tellCatch(player);
 }
