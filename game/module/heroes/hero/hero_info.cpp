@@ -108,7 +108,7 @@ constexpr GrowthWay WAYS[] = {
 // clang-format on
 
 Text stateOf(const UserHeroData& hero) {
-  if (hero.isWaiting) return tr("HeroWindow.reserve");
+  if (hero.isWaiting) return tr("HeroWindow.inReserve");
   const bool isIdle = PlayerModelLocator::haveHeroState(hero, BattleType::SOLDIER_STATE_IDLE);
   return isIdle && isRefilling(hero) ? tr("World.soldierRecruit") : BattleType::getHeroTypeName(hero);
 }
