@@ -172,9 +172,7 @@ i32 tacticOf(i32 heroID, i32 soldierType) {
 
 // Some contests use copies of the heroes. A copy can fight while the hero is busy elsewhere.
 bool isFree(Session& player, const Battle& battle, i32 heroID) {
-  std::set<i32> away;
-  if (!BattleTypeManager::CopyHeroBattle.has(battle.type)) heroesAway()(player, away);
-  return !away.contains(heroID);
+  return BattleTypeManager::CopyHeroBattle.has(battle.type) || !isAway(player, heroID);
 }
 
 // The next line-up shows the heroes in the order in which they were sent. The others keep their places.
@@ -334,6 +332,12 @@ void decideBattle(Session& player, Battle battle, const List<Long>& heroes) {
 Signal<Session&, std::set<i32>&>& heroesAway() {
   static Signal<Session&, std::set<i32>&> signal;
   return signal;
+}
+
+bool isAway(Session& player, i32 heroID) {
+  std::set<i32> away;
+  heroesAway()(player, away);
+  return away.contains(heroID);
 }
 
 Signal<Session&, const Outcome&, Value&>& battleEnded() {

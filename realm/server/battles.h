@@ -57,6 +57,7 @@ struct Battle {
 
 // Collects the heroes that are not available. Each listener adds the heroIDs that its feature has sent away.
 Signal<Session&, std::set<i32>&>& heroesAway();
+bool isAway(Session& player, i32 heroID);
 
 // Opens the line-up. The battle starts when the player requests it.
 void offerBattle(Session& player, Battle battle);

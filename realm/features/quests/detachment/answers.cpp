@@ -61,20 +61,16 @@ bool isOffered(const Board& board, u64 number) {
 
 Heroes freeHeroes(Session& player) {
   using namespace BattleType;
-  constexpr i32 BUSY = SOLDIER_STATE_BLOC | SOLDIER_STATE_BATTLE | SOLDIER_STATE_MOVE;
+  constexpr i32 BUSY = SOLDIER_STATE_BATTLE | SOLDIER_STATE_MOVE;
   Heroes heroes;
   for (const Hero& hero : player.role().heroes) {
-    if (hero.state & BUSY) continue;
+    if (hero.state & BUSY || isAway(player, hero.heroID)) continue;
     const Figure& figure = *findFigure(hero.heroID);
     heroes.push_back({.heroId = figure.heroID,
                       .heroName = say(player, figure.name),
                       .heroIcon = figure.heroID,
                       .heroQuality = figure.quality});
   }
-  for (const auto& [number, dispatch] : boardOf(player).sent)
-    std::erase_if(heroes, [&](const auto& hero) {
-      return std::ranges::count(dispatch.heroes, hero.heroId, &DispatchTaskHeroMsgData::heroId) > 0;
-    });
   std::ranges::stable_sort(heroes, std::greater(), &DispatchTaskHeroMsgData::heroQuality);
   return heroes;
 }
@@ -230,9 +226,11 @@ ANSWERS {
     sendPanel(player);
   });
   server.on(CG_RECEIVE_REWARDS, collect);
+  // Who is back is free, even while his reward waits for the player.
   heroesAway().add(&server, [](Session& player, std::set<i32>& away) {
     for (const auto& [number, dispatch] : boardOf(player).sent)
-      for (const DispatchTaskHeroMsgData& hero : dispatch.heroes) away.insert(hero.heroId);
+      if (!dispatch.journey.isOver(player))
+        for (const DispatchTaskHeroMsgData& hero : dispatch.heroes) away.insert(hero.heroId);
   });
   server.sells(ConsumeType::GOLD_DISPACH_TASK, REFRESH_GOLD, [](Session& player) {
     boardOf(player).first += OFFERED;
