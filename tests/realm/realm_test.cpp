@@ -828,7 +828,7 @@ TEST_F(CityTest, BoxesOfTheCountryWarFollowByLetter) {
   EXPECT_EQ(letters(), 1) << "nothing more was earned";
 }
 
-TEST_F(CityTest, HeroesWhoAreBackFromADispatchAreNotRecalled) {
+TEST_F(CityTest, HeroesWhoAreBackFromADispatchAreFreeAndNotRecalled) {
   using namespace TaskdispatchCGMessage;
   using TaskdispatchGCMessage::GC_TASK_DISPATCH_PANEL;
   const auto tasksAfter = [&](const auto& request, const auto&... values) {
@@ -841,8 +841,21 @@ TEST_F(CityTest, HeroesWhoAreBackFromADispatchAreNotRecalled) {
   ASSERT_EQ(tasksAfter(CG_DISPATCH_TASK, task, heroes), 1u);
   EXPECT_EQ(tasksAfter(CG_RECALL_TASK, task), 0u);
   ASSERT_EQ(tasksAfter(CG_DISPATCH_TASK, task, heroes), 1u);
+  Session& player = *realm.server.sessionOf(*lord);
+  Map& map = mapOf(player);
+  Hero& hero = *findHero(*lord, heroes.front().heroId);
+  const auto canMarch = [&] {
+    return march(player, map, hero, {hero.cityId, map.files->neighbours(hero.cityId).front()});
+  };
+  EXPECT_FALSE(canMarch());
+  const i16 home = hero.cityId;
+  client.say(BattleCGMessage::CG_AFFIRM_ASSAULT_BATTLE_V2, home, {hero.uuid},
+             map.files->neighbours(home).front());
+  EXPECT_EQ(tasksAfter(CG_REQUEST_TASK_DISPATCH_PANEL), 1u);
+  EXPECT_EQ(hero.cityId, home);
   passTime(61'000);
   EXPECT_EQ(tasksAfter(CG_RECALL_TASK, task), 1u);
+  EXPECT_TRUE(canMarch()) << "although the reward still waits";
   EXPECT_EQ(tasksAfter(CG_RECEIVE_REWARDS, task), 0u);
 }
 

@@ -7,6 +7,7 @@
 #include "game/net/message/countrytreasure.h"
 #include "game/net/message/cross.h"
 #include "game/net/message/dynasty.h"
+#include "realm/server/battles.h"
 #include "realm/server/belongings.h"
 #include "realm/server/deeds.h"
 #include "realm/server/hero_places.h"
@@ -204,7 +205,9 @@ void onMove(Session& player, MapFamily family, i32 heroID, const List<i16>& citi
   CityPath path;
   for (i16 city : cities) path.push_back(city ^ mask);
   if (march(player, map, *hero, path)) return reportDeed(player, Deed::MarchOnMap);
-  tell(player, "That hero cannot march now. | 该武将现在不能行军");
+  // Automatic battles try again every few seconds.
+  if (!(hero->state & (SOLDIER_STATE_AUTO_ATK | SOLDIER_STATE_AUTO_DEF)))
+    tell(player, "That hero is busy elsewhere and cannot march now. | 该武将另有要务，现在不能行军");
   placeHero(player, map, *hero, cityOf(map, *hero));
 }
 
@@ -461,7 +464,7 @@ void placeHero(Session& player, Map& map, Hero& hero, i32 cityId) {
 bool march(Session& player, Map& map, Hero& hero, const CityPath& path) {
   const WalkPath legs = map.files->getWalkPath(path);
   if (legs.empty() || legs.size() + 1 != path.size() || path.front() != cityOf(map, hero)) return false;
-  if (hero.state & (SOLDIER_STATE_BATTLE | SOLDIER_STATE_SLAVE | SOLDIER_STATE_BLOC)) return false;
+  if (hero.state & (SOLDIER_STATE_BATTLE | SOLDIER_STATE_SLAVE) || isAway(player, hero.heroID)) return false;
   const Ref<Map::Walk> walk = map.walks[hero.heroID] = make<Map::Walk>();
   walk->path = path;
   walk->start = Clock::millis();

@@ -129,7 +129,7 @@ void rush(Session& player, MapFamily family, i32 fromCityId, const List<Long>& h
   withdrawFromBattle(player, heroes);
   for (Hero* hero : fightingHeroes(player.role())) {
     const bool isSent = std::ranges::count(heroes, hero->uuid) > 0 && cityOf(map, *hero) == fromCityId;
-    if (!isSent || hero->state & (SOLDIER_STATE_BATTLE | SOLDIER_STATE_BLOC)) continue;
+    if (!isSent || hero->state & SOLDIER_STATE_BATTLE || isAway(player, hero->heroID)) continue;
     placeHero(player, map, *hero, toCityId);
     heroArrived()(player, map, *hero, fromCityId);
   }
@@ -155,7 +155,8 @@ void watch(Session& player, MapFamily family, i32 cityId) {
   };
   List<Long> defenders;
   for (const Hero* hero : fightingHeroes(player.role())) {
-    const bool isFree = !map.walks.contains(hero->heroID) && !(hero->state & SOLDIER_STATE_BATTLE);
+    const bool isFree = !map.walks.contains(hero->heroID) && !(hero->state & SOLDIER_STATE_BATTLE) &&
+                        !isAway(player, hero->heroID);
     if (battle.playerDefends && isFree && cityOf(map, *hero) == cityId) defenders.push_back(hero->uuid);
   }
   startBattle(player, std::move(battle), defenders);
