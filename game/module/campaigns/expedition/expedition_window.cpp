@@ -61,8 +61,8 @@ class ExpeditionWindow final : public TabWindow {
                            {.style = Looks::SECOND_BUTTON, .hidden = true});
     goldReset_ = addButton({230, 456, 168, 48}, "Expedition.btnGoldReset",
                            [this] { buy(this, ConsumeType::EXPEDITION_RESET); }, {.hidden = true});
-    remaining_ = addPair({520, 468}, "Expedition.remainChallengeCount", {}, {.hidden = true});
-    onSale_ = addPair({520, 468}, "Expedition.canBuyChallengeCount", {}, {.hidden = true});
+    remaining_ = addPair({440, 468}, "Expedition.remainChallengeCount", {}, {.hidden = true});
+    onSale_ = addPair({440, 468}, "Expedition.canBuyChallengeCount", {}, {.hidden = true});
     buy_ = addButton({756, 456, 168, 48}, "Expedition.btnAddChallengeCount", &ExpeditionWindow::buyChallenge,
                      {.hidden = true});
 
