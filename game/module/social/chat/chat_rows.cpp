@@ -74,7 +74,8 @@ ChatPartnerRow::ChatPartnerRow() {
 void ChatPartnerRow::fill(const ChatPartner& partner) {
   const auto& unread = ChatModelLocator::instance().redPoint;
   name_->setText(partner.name);
-  last_->setText(ChatUtils::withEmotes(ChatUtils::cut(stripMarkup(partner.lastLine), 44), 24));
+  const Text plain = ChatUtils::cut(stripMarkup(partner.lastLine), 44);
+  last_->setText(ChatUtils::withEmotes(quotedMarkup(plain), 24));
   unread_->setVisible(std::ranges::find(unread, partner.name) != unread.end());
 }
 
