@@ -110,10 +110,13 @@ def store_order(game):
     game.do('clock 3000\ntap btn_charge_41\nwait text "A pile for 30"')
 
 
-@case("recharge: every page of a region asks for its way to pay", functions=[2604, 2607, 2608])
+@case("recharge: every page of a region asks for its way to pay, and none opens unasked", functions=[2604, 2607, 2608])
 def pay_pages(game):
     for page, request in (2607, "CG_REQUEST_TAKE_URL"), (2604, "CG_REQUEST_TW_MYCARD_CHARGE_INFO"), (2608, "CG_REQUEST_ORDER_ID"):
-        game.do(f'open window {page}\nwait text "Pay by"\nclock 400\ntap 500,630')
+        game.do(f'open window {page}\nwait text "Pay by"\nclock 400')
+        game.push(*(message(reply, url="https://unasked.example/") for reply in ("GC_TAKE_URL_RESPONSE", "GC_TW_MYCARD_CHARGE_INFO")))
+        game.hides("unasked")
+        game.do("tap 500,630")
         game.sent(request)
     game.push(message("GC_ORDER_ID", orderID="o1", token="0"))
     game.shows("Payment is not available at the moment.")

@@ -185,9 +185,22 @@ class PayPageTab : public RechargeTab {
     addImage({10, 12}, "very_bj");
     addTitle({40, 64, 520, 48}, title);
     addLabel({50, 330, 500, 110}, text, {.align = Align::Center, .html = true});
-    if (start) addButton({200, 452, 200, 56}, "Very.btn", start);
+    if (start)
+      addButton({200, 452, 200, 56}, "Very.btn", [this, start] {
+        ++asked_;
+        start();
+      });
     addVipArea(*this);
   }
+  // The server opens one page for each tap, however late its address comes.
+  void openAsked(const Text& address) {
+    if (asked_ == 0) return;
+    --asked_;
+    openPayPage(address);
+  }
+
+ private:
+  i32 asked_ = 0;
 };
 
 class XinyongkaWindow final : public PayPageTab {
@@ -195,7 +208,7 @@ class XinyongkaWindow final : public PayPageTab {
     static constexpr i32 BANK_CARD_PAGE = 1;  // Provisional: no server has told the kinds of its pages.
     build("Very.bankCardTitle", "Very.inBrowser",
           [] { CG_REQUEST_TAKE_URL(BANK_CARD_PAGE, SDKType::PlatformID()); });
-    hears(GC_TAKE_URL_RESPONSE, [](const Of<GC_TAKE_URL_RESPONSE>& page) { openPayPage(page.url); });
+    hears(GC_TAKE_URL_RESPONSE, [this](const Of<GC_TAKE_URL_RESPONSE>& page) { openAsked(page.url); });
   }
 };
 
@@ -203,8 +216,8 @@ class MyCardWindow final : public PayPageTab {
   void initialize() override {
     build("Very.pointCardTitle", "Very.inBrowser", [] { CG_REQUEST_TW_MYCARD_CHARGE_INFO(); });
     // Provisional: one of the two texts is the address of the page.
-    hears(GC_TW_MYCARD_CHARGE_INFO, [](const Of<GC_TW_MYCARD_CHARGE_INFO>& page) {
-      openPayPage(page.info.find("://") == Text::npos ? page.url : page.info);
+    hears(GC_TW_MYCARD_CHARGE_INFO, [this](const Of<GC_TW_MYCARD_CHARGE_INFO>& page) {
+      openAsked(page.info.find("://") == Text::npos ? page.url : page.info);
     });
   }
 };
