@@ -197,7 +197,11 @@ void File::makeFolder() const {
   std::error_code error;
   fs::create_directories(path_, error);
   if (error && !isDirectory()) fail("Cannot make the folder", *this, error.value());
-  for (File made = *this; made != known; made = made.parent()) syncFolder(made.parent());
+  for (File made = *this; made != known; made = made.parent()) {
+    // Its files are named after accounts, which other users of the computer need not know.
+    if (made == folders().storage) ::chmod(made.path_.c_str(), 0700);
+    syncFolder(made.parent());
+  }
 }
 
 bool File::deleteTree() const {

@@ -220,6 +220,8 @@ TEST(Secrets, OpenOnlyWithTheKeyOfThisDeviceAndUnchanged) {
   struct stat status {};
   ASSERT_EQ(::stat(key.path().c_str(), &status), 0);
   EXPECT_EQ(status.st_mode & 0777, 0600u);
+  ASSERT_EQ(::stat(key.parent().path().c_str(), &status), 0);
+  EXPECT_EQ(status.st_mode & 0777, 0700u);
   key.deleteTree();
   EXPECT_FALSE(Secrets::open(sealed));
   key.deleteTree();
