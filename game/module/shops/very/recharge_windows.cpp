@@ -153,22 +153,21 @@ class IstarWindow final : public ChargeListTab {
     const auto pieces = StringUtil::split(token, '|');
     if (pieces.size() < 4) return TipManager::bubble(tr("Very.productUnknown"));
     if (addressOf("istarOrderUrl").empty()) return TipManager::bubble(tr("sdk.noPayment"));
-    _mount = pieces[0];
     const Value product = parseJson(pieces[3]).value_or(Value());
     load(this,
          {.url = addressOf("istarOrderUrl"),
           .variables = {{"order", orderID},
                         {"product", product["productid"].toText()},
                         {"des", product["des"].toText()},
-                        {"amount", _mount},
+                        {"amount", Text(pieces[0])},
                         {"currency", "Kyat"},
                         {"gold", Text(pieces[2])}},
           .mostBytes = MOST_TEXT},
-         &IstarWindow::onRegistered);
-  }
-  void onRegistered(Answer& answer) {
-    if (!answer) return TipManager::bubble(tr("sdk.noPayment"));
-    NResponder::dispatch(ApplicationCMD::HEYSHELL_ORIDERID, Text(answer.text()));
+         [this, mount = Text(pieces[0])](Answer& answer) {
+           if (!answer) return TipManager::bubble(tr("sdk.noPayment"));
+           _mount = mount;
+           NResponder::dispatch(ApplicationCMD::HEYSHELL_ORIDERID, Text(answer.text()));
+         });
   }
   void pay(const Text& orderID) {
     openPayPage(addressOf("istarPayUrl") + "?order=" + urlEncode(orderID) + "&amount=" + urlEncode(_mount) +
