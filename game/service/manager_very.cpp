@@ -117,7 +117,7 @@ void ManagerVery::buyHandler(const ChargeInfoData& charges) {
   const Value& itemId = charges.extraInfo.json()["itemId"];
   const Text token = paysOverseas() ? priceAndName(charges) + itemId.toText() : productToken(charges);
   const Text otherInfo = paysOverseas() ? writeJson(Value::table({{"productId", itemId}})) : Text();
-  SDKManager::routeOrder(SDKManager::Route::Channel);
+  SDKManager::routeOrder(SDKManager::Route::Channel, token);
   CG_REQUEST_ORDER_ID(SDKType::PlatformID(), SDKManager::platformUid, token, otherInfo, charges.chargeID);
 }
 

@@ -1,5 +1,7 @@
 #include "game/service/sdk/sdk_manager.h"
 
+#include <map>
+
 #include "engine/codec/json.h"
 #include "framework/managers/system_manager.h"
 #include "game/base/game_config.h"
@@ -36,6 +38,7 @@ constexpr std::string_view WITH_PAY_JSON =
 constexpr std::string_view KOREAN =
     "kakao kakaoNaver kakaoTstore kakaoShop ozmi ozmiEx ozmiGShop olleh cnozmi tstore nstore uplus";
 
+std::map<Text, SDKManager::Route> routes;  // by the token that the server sends back with the order
 bool isCallersOrder = false;
 Text takenOrder;  // the last paid order, to ignore repeated replies
 
@@ -262,11 +265,12 @@ void SDKManager::quickRegister(const Text& platformuid, const Text& platformtoke
 
 // ---- payment
 
-void SDKManager::routeOrder(Route route) {
+void SDKManager::routeOrder(Route route, const Text& token) {
   login().isHeyShellTake = route == Route::HeyShell;
   login().isHaloTake = route == Route::Halo;
   login().isMolTake = route == Route::Mol;
   isCallersOrder = route == Route::Caller;
+  routes[token] = route;
   takenOrder.clear();
 }
 
@@ -276,7 +280,10 @@ void SDKManager::requestOrderID() {
 }
 
 void SDKManager::takeOrder(const Text& orderID, const Text& token) {
-  if (!orderID.empty() && std::exchange(takenOrder, orderID) == orderID) return;
+  if (!orderID.empty() && takenOrder == orderID) return;
+  // The player may have asked for another order since.
+  if (const auto asked = routes.find(token); asked != routes.end()) routeOrder(asked->second, token);
+  takenOrder = orderID;
   Analytics::order(orderID);
   if (std::exchange(isCallersOrder, false)) return NResponder::dispatch(CALLERS_ORDER, orderID, token);
   if (!startPayment(orderID, token)) TipManager::bubble(tr("sdk.noPayment"));

@@ -49,9 +49,10 @@ class SDKManager {
   // Completes the login of a publisher's SDK.
   static void quickRegister(const Text& platformuid, const Text& platformtoken, const Text& timestamp = {});
 
-  // Set before each order request: who handles the payment. Only that one receives the reply.
+  // Set before each order request: who handles the payment. Only that one receives the reply. The token is "0"
+  // for orders without an amount.
   enum class Route : u8 { Channel, HeyShell, Halo, Mol, Caller };
-  static void routeOrder(Route route);
+  static void routeOrder(Route route, const Text& token = "0");
   // Order id and token.
   static constexpr framework::Action<Text, Text> CALLERS_ORDER{"SDKManager_CALLERS_ORDER"};
   static void requestOrderID();  // for MOL

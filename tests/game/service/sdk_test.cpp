@@ -277,6 +277,12 @@ TEST_F(SdkTest, AnOrderGoesTheWayThatAskedForIt) {
   SDKManager::takeOrder("his", "6|gold|product");  // the same reply again
   EXPECT_EQ(told() + made(), "");
   EXPECT_THAT(callers, ElementsAre("his"));
+  SDKManager::routeOrder(Route::Channel, "7|gold|product");
+  SDKManager::routeOrder(Route::Mol);
+  SDKManager::takeOrder("late", "7|gold|product");
+  EXPECT_THAT(told(), HasSubstr("not ready"));
+  SDKManager::takeOrder("Mol's", "0");
+  EXPECT_EQ(made(), "pay(U 9 SID Mol's Cao)");
 
   start("wdj", "cn.dorvan.wandoujia.ane");
   made();

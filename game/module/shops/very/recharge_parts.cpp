@@ -139,10 +139,10 @@ class IstarItem final : public VeryItem {
     button()->setLabel(std::to_string(charge.platformMount) + " Kyat");
   }
   void pay(const ChargeInfoData& charge) override {
-    SDKManager::routeOrder(SDKManager::Route::Caller);
-    CG_REQUEST_ORDER_ID(ISTAR_LIST, SDKManager::platformUid, ManagerVery::productToken(charge), "",
-                        charge.chargeID);
-    busyUntil(GC_ORDER_ID);  // the payment route can process only one order at a time
+    const Text token = ManagerVery::productToken(charge);
+    SDKManager::routeOrder(SDKManager::Route::Caller, token);
+    CG_REQUEST_ORDER_ID(ISTAR_LIST, SDKManager::platformUid, token, "", charge.chargeID);
+    busyUntil(GC_ORDER_ID);
   }
 };
 
