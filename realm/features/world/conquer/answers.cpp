@@ -1,6 +1,7 @@
 // The list of players who have conquered the ruins of the player's country. The player can join them.
 #include "game/model/world/world_model.h"
 #include "realm/features/world/map/maps.h"
+#include "realm/server/belongings.h"
 #include "realm/server/realm.h"
 #include "realm/server/words.h"
 
@@ -32,7 +33,10 @@ void join(Session& player, i32 cityId) {
   tellConquerors(player, cityId);
 }
 
+void tellNoRuins(Session& player) { tell(player, "No city lies in ruins now. | 目前没有城池沦为废墟"); }
+
 void tellBooty(Session& player) {
+  if (ruinsOf(player).empty()) return tellNoRuins(player);  // the client shows no empty list
   const Map& map = mapOf(player);
   const ConquerRoleInfoOfMsgData leader = firstConquerors(player).front();
   List<RuinInfoOfMsgData> ruins;
@@ -52,7 +56,8 @@ ANSWERS {
   server.on(CG_CONQUER_TOGETHER, join);
   server.on(CG_CONQUER_BOOTY, tellBooty);
   server.on(CG_BROWSE_RUIN, [](Session& player) {
-    if (const auto& ruins = ruinsOf(player); !ruins.empty()) tellConquerors(player, ruins.front().cityId);
+    const auto& ruins = ruinsOf(player);
+    ruins.empty() ? tellNoRuins(player) : tellConquerors(player, ruins.front().cityId);
   });
   server.helps[34] = {"A conquered city lies in ruins for a while. | 被征服的城池会在一段时间内化为废墟。",
                       "Lords of the kingdom that took it may join its conquerors and share its spoils. | "
