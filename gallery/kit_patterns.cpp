@@ -112,7 +112,7 @@ void describeTables(Group& page) {
 
   gallery::section(page, "A grid that keeps its choice", {654, 0, 396, 336})
       ->addList<GoodsCell<BonusInfoData>>(
-          {0, 0, 364, 272}, {.kind = ListLayout::Kind::TiledRows, .gap = 4, .keepsChoice = true})
+          {0, 0, 364, 272}, {.kind = ListLayout::Kind::TiledRows, .gap = 4, .keepsChoice = byPlace})
       ->setItems(rewards(5), wholePages(5, 12));
   constexpr Point STAGES[] = {{0, 150}, {70, 70}, {200, 0}, {260, 130}};
   auto* stages = gallery::section(page, "Markers", {654, 348, 396, 288})->addMarkers<StageMarker>({}, STAGES);

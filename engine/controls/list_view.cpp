@@ -47,11 +47,12 @@ void ListView::setDataProvider(Ref<ObservableList> items) {
 void ListView::onItems(ListChange& change) {
   auto at = static_cast<std::size_t>(std::max(change.index, 0));
   auto known = lengths_.begin() + static_cast<std::ptrdiff_t>(std::min(at, lengths_.size()));
-  bool unpicked = false;
+  bool isOther = false;  // the selected item
   switch (change.edit) {
     case ListEdit::Reset:
-      unpicked = !selected_.empty();
+      isOther = !selected_.empty() || selectedNext_ >= 0;
       selected_.clear();
+      if (selectedNext_ >= 0) selected_.push_back(std::exchange(selectedNext_, -1));
       lengths_.clear();
       renew_ = true;
       break;
@@ -60,7 +61,7 @@ void ListView::onItems(ListChange& change) {
       if (!lengths_.empty()) lengths_.insert(known, 0);
       break;
     case ListEdit::Removed:
-      unpicked = std::erase(selected_, change.index) > 0;
+      isOther = std::erase(selected_, change.index) > 0;
       for (int& index : selected_) index -= index > change.index;
       if (known != lengths_.end()) lengths_.erase(known);
       break;
@@ -72,7 +73,7 @@ void ListView::onItems(ListChange& change) {
   }
   stale_ = true;
   invalidate(INVALID_SIZE);
-  if (unpicked) dispatchEventWith(CHANGE);
+  if (isOther) dispatchEventWith(CHANGE);
 }
 
 void ListView::refresh() {
@@ -284,6 +285,11 @@ void ListView::setSelectedIndices(std::vector<int> indices) {
   for (int i = shown_.begin; i < shown_.end; ++i)
     rendererAt(i)->setSelected(std::find(selected_.begin(), selected_.end(), i) != selected_.end());
   dispatchEventWith(CHANGE);
+}
+
+void ListView::replaceItems(std::vector<Value> items, int selected) {
+  selectedNext_ = std::min(selected, static_cast<int>(items.size()) - 1);
+  items_->setData(std::move(items));
 }
 
 void ListView::onItemTriggered(Event& event) {

@@ -59,6 +59,8 @@ class ListView : public Scroller {
   void setSelectedIndex(int index);  // -1: none
   void setSelectedItem(const Value& item);
   void setSelectedIndices(std::vector<int> indices);
+  // Replaces all items and selects one of the new ones (-1: none). CHANGE is raised once, for the new item.
+  void replaceItems(std::vector<Value> items, int selected);
 
   void scrollToDisplayIndex(int index, double seconds = 0);  // scrolls the item to the middle if possible
   ListItemRenderer* rendererAt(int index) const;             // null if it is not visible
@@ -100,6 +102,7 @@ class ListView : public Scroller {
   Point overhang_;                // how far items draw beyond their size
   std::vector<float> lengths_;    // lengths of the items, if they differ
   std::vector<int> selected_;
+  int selectedNext_ = -1;  // while all items are replaced
   bool selectable_ = true;
   bool virtual_ = true;
   bool stale_ = false;    // the renderers do not match the items

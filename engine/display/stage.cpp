@@ -201,11 +201,25 @@ void Stage::endLostPresses() {
   }
 }
 
-void Stage::endPresses(const DisplayObject& part) {
-  if (tapped_ && tapped_->listener && tapped_->listener->isInside(&part)) tapped_->listener = nullptr;
+void Stage::endPresses(const DisplayObject& part) { endPresses(part, nullptr); }
+
+void Stage::quieten(const DisplayObject& part, const DisplayObject* chooser) {
+  endPresses(part, chooser);
+  quietParts_.push_back({&part, chooser, Clock::millis() + QUIET});
+}
+
+bool Stage::QuietPart::holds(const DisplayObject* touched) const {
+  return touched->isInside(part.get()) && !(chooser && touched->isInside(chooser.get()));
+}
+
+void Stage::endPresses(const DisplayObject& part, const DisplayObject* except) {
+  const auto isExcepted = [&](const DisplayObject* touched) { return except && touched->isInside(except); };
+  if (tapped_ && tapped_->listener && tapped_->listener->isInside(&part) &&
+      !isExcepted(tapped_->listener.get()))
+    tapped_->listener = nullptr;
   for (std::size_t i = 0; i < touches_.size(); ++i) {
     Touch& touch = touches_[i];
-    if (!isDown(touch) || !touch.target) continue;
+    if (!isDown(touch) || !touch.target || isExcepted(touch.target.get())) continue;
     if (touch.target->isInside(&part)) {
       lose(touch, part);
     } else if (touch.origin && touch.origin->isInside(&part) && !part.isInside(touch.target.get())) {
@@ -239,10 +253,14 @@ void Stage::watchTappedPlace() {
 bool Stage::acceptsTap(Point point) {
   constexpr float SAME_PLACE = 25;
   watchTappedPlace();
-  if (!tapped_ || Clock::millis() >= tapped_->quietUntil ||
-      std::hypot(point.x - tapped_->at.x, point.y - tapped_->at.y) >= SAME_PLACE)
-    return true;
+  std::erase_if(quietParts_,
+                [](const QuietPart& quiet) { return !quiet.part || Clock::millis() >= quiet.until; });
+  const bool isTapped = tapped_ && Clock::millis() < tapped_->quietUntil &&
+                        std::hypot(point.x - tapped_->at.x, point.y - tapped_->at.y) < SAME_PLACE;
+  if (!isTapped && quietParts_.empty()) return true;
   const DisplayObject* part = hitTest(point);
+  if (!isTapped && std::ranges::none_of(quietParts_, [&](const auto& quiet) { return quiet.holds(part); }))
+    return true;
   while (part && !part->takesQuickTaps) part = part->parent();
   return part;
 }

@@ -32,6 +32,10 @@ class Stage : public Container {
   // Call it when the part is about to show another item. The stage does it for parts that are hidden,
   // disabled or removed. Ancestors can still use the finger for scrolling.
   void endPresses(const DisplayObject& part);
+  // The same when not the user but an answer has changed what a part acts on. In addition, no tap counts there
+  // for QUIET milliseconds, because it would be meant for what was there before. `chooser`, a list inside the
+  // part, can still be used.
+  void quieten(const DisplayObject& part, const DisplayObject* chooser = nullptr);
   bool isTouched(const DisplayObject& part) const;  // true while a finger is on it, and soon after a tap
   // A second tap must not do what the user could not expect at the first. So where he has just tapped, no tap
   // counts for a moment after the tap has sent a request, and after something else has appeared there. Parts
@@ -52,6 +56,7 @@ class Stage : public Container {
   void passOn(const DisplayObject& leaving);
   DisplayObject* targetOf(const Touch& touch);
   void lose(Touch& touch, const DisplayObject& part);
+  void endPresses(const DisplayObject& part, const DisplayObject* except);
   static void spend(Touch& touch);
   void endLostPresses();
 
@@ -74,6 +79,12 @@ class Stage : public Container {
     i64 quietUntil = 0;
   };
   std::optional<TappedPlace> tapped_;
+  struct QuietPart {
+    Weak<const DisplayObject> part, chooser;
+    i64 until;
+    bool holds(const DisplayObject* touched) const;
+  };
+  std::vector<QuietPart> quietParts_;
   Point size_{1280, 720};
   bool needsFrame_ = true, isResizing_ = false;
   std::vector<Touch> touches_;

@@ -1,10 +1,12 @@
 #include "game/component/g_list.h"
 
+#include "engine/core/user_input.h"
 #include "framework/core/model/model.h"
+#include "game/component/window.h"
 
 namespace game {
 
-GList::GList(float width, float height, const ListLook& look) : keepsChoice_(look.keepsChoice) {
+GList::GList(float width, float height, const ListLook& look) : identityOf_(look.keepsChoice) {
   setSize(width, height);
   ListLayout& layout = editItemLayout();
   layout.kind = look.kind;
@@ -27,9 +29,11 @@ GList::GList(float width, float height, const ListLook& look) : keepsChoice_(loo
   if (look.arrows) addArrows();
   if (look.arrows && layout.kind == ListLayout::Kind::Horizontal)
     layout.horizontalAlign = Align::Center;  // centres a few items between the arrows
-  if (keepsChoice_)
+  if (identityOf_)
     addEventListener(CHANGE, this, [this] {
-      if (!selectedItem().isNone()) choice_ = selectedIndex();
+      if (selectedItem().isNone()) return;
+      choice_ = selectedIndex();
+      chosenId_ = identityOf_(selectedItem());
     });
 }
 
@@ -82,8 +86,8 @@ void GList::layout() {
 }
 
 void GList::setValues(std::vector<Value> values, int cells) {
-  int count = static_cast<int>(values.size());
-  if (cells > count) values.resize(static_cast<std::size_t>(cells));
+  const int selected = identityOf_ ? placeOfChoice(values) : -1;
+  if (cells > std::ssize(values)) values.resize(static_cast<std::size_t>(cells));
   if (values.empty() && !emptyLabel_ && !saysWhenEmpty_.empty()) {
     auto label =
         StyleManager::createLabelByStyle(Looks::BODY, saysWhenEmpty_, 0, 0, Ink::HINT, Align::Center);
@@ -93,14 +97,32 @@ void GList::setValues(std::vector<Value> values, int cells) {
     invalidate(INVALID_SIZE);  // replacing an empty list by another empty list raises no change
   }
   if (!dataProvider()) setDataProvider(make<ObservableList>());
-  dataProvider()->setData(std::move(values));
-  if (keepsChoice_) setSelectedIndex(std::min(choice_, count - 1));
+  const Value before = chosenId_;
+  replaceItems(std::move(values), selected);
+  if (!before.isNone() && !(chosenId_ == before) && !UserInput::current() && stage()) {
+    const DisplayObject* view = this;
+    while (view->parent() && !dynamic_cast<const Window*>(view)) view = view->parent();
+    stage()->quieten(*view, this);
+  }
+}
+
+int GList::placeOfChoice(const std::vector<Value>& items) const {
+  const int last = static_cast<int>(items.size()) - 1;
+  if (choice_ < 0) return std::min(start_, last);
+  const int place = std::min(choice_, last);
+  // Its place comes first, because several items may have the same identity.
+  if (chosenId_.isNone() || place < 0 || identityOf_(items[static_cast<std::size_t>(place)]) == chosenId_)
+    return place;
+  const auto kept = std::ranges::find(items, chosenId_, identityOf_);
+  if (kept != items.end()) return static_cast<int>(kept - items.begin());
+  return start_ < 0 ? -1 : place;
 }
 
 void GList::reset() {
   stopScrolling();
   setSelectedIndex(-1);
-  choice_ = 0;
+  choice_ = -1;
+  chosenId_ = {};
   scrollToPosition(0, 0);
 }
 

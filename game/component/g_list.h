@@ -32,9 +32,25 @@ constexpr int wholePages(std::size_t items, int perPage) {
   return std::max((static_cast<int>(items) + perPage - 1) / perPage, 1) * perPage;
 }
 
+// Names the field, or the method, by which a list finds its selected item among new ones. It must be declared in the items' own
+// class, and no answer may change it.
+template <auto Field>
+Value by(const Value& item) {
+  return [&]<class T, class F>(F T::*field) {
+    const T* record = item.as<T>();
+    return record ? toValue(std::invoke(field, *record)) : Value();
+  }(Field);
+}
+inline Value byPlace(const Value&) { return {}; }  // for items without an id: the position is kept
+
 // The list used in all views. Items are passed directly:
 //   ranks_ = addList<RankRow>({40, 120, 600, 420}, {.gap = 6});
 //   ranks_->setItems(panel.ranks);
+// A list from which the player chooses keeps his choice, whatever answers arrive. They only set the items:
+//   souls_ = addList<SoulRow>({0, 0, 456, 486}, {.keepsChoice = by<&Soul::id>});
+//   souls_->addEventListener(CHANGE, this, &SoulWindow::describe);  // also when the item itself has changed
+// If an answer has removed the selected item, its neighbour is selected, and the buttons of the view take no
+// tap for a moment.
 class GList : public ListView {
  public:
   GList(float width, float height, const ListLook& look = {});
@@ -54,7 +70,10 @@ class GList : public ListView {
   T* chosen() const {  // null for an empty cell
     return selectedItem().as<T>();
   }
-  void reset();  // clears the selection and scrolls to the start, for new items
+  void reset();  // clears the selection and scrolls to the start, for other items than before
+  // The item that setItems() selects as long as none was selected since reset(): the first one by default, -1
+  // for none. Call it before setItems(). Only for lists that keep their choice.
+  void startAt(int index) { start_ = index; }
 
   // Scrolls to the first item whose field has this value:
   //   GList::scrollToIndex(ranks_, &RankData::playerName, player.name);
@@ -70,6 +89,7 @@ class GList : public ListView {
 
  private:
   void setValues(std::vector<Value> values, int cells);
+  int placeOfChoice(const std::vector<Value>& items) const;
   void addArrows();
   void showArrows();
   void turnPage(int step);
@@ -79,8 +99,11 @@ class GList : public ListView {
   std::array<GButton*, 2> arrows_{};
   Text saysWhenEmpty_;
   GLabel* emptyLabel_ = nullptr;
-  int choice_ = 0;  // position of the last chosen item
-  const bool keepsChoice_;
+  const Identity identityOf_;
+  int start_ = 0;
+  int choice_ =
+      -1;  // position of the last selected item, and its identity, because models change their items
+  Value chosenId_;
 };
 
 template <class Renderer>

@@ -64,6 +64,7 @@ struct InputLook {
   float size = 24;
   u32 color = 0xFFFFFF;
 };
+using Identity = Value (*)(const Value& item);
 struct ListLook {
   ListLayout::Kind kind = ListLayout::Kind::Vertical;
   float gap = 0;
@@ -73,7 +74,8 @@ struct ListLook {
   ScrollBarMode bar = ScrollBarMode::None;
   const char* name = nullptr;  // a UINameType, by which the tutorial finds it
   bool arrows = false;         // scrolls by pages, also with an arrow at either end
-  bool keepsChoice = false;    // new items keep the selected position; initially the first item is selected
+  // The field by which the selected item is found among new ones, such as by<&CommonItem::uuid> (see GList).
+  Identity keepsChoice = nullptr;
   // The text that a scrolling column or grid shows while it is empty; {}: none.
   Words empty = "kit.empty";
 };

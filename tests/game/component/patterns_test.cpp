@@ -10,6 +10,7 @@
 #include "game/component/refusal.h"
 #include "game/component/table.h"
 #include "game/component/task_row.h"
+#include "game/model/capital_type.h"
 #include "game/model/player_model_locator.h"
 #include "game/net/message/common.h"
 #include "tests/game/component/kit.h"
@@ -246,7 +247,7 @@ TEST_F(PatternTest, ArrowsShowWhereThereIsMore) {
 
 TEST_F(PatternTest, APaddedGridKeepsItsChoiceAndClearsItsCells) {
   GList* grid = page->addList<GoodsCell<BonusInfoData>>(
-      {0, 0, 344, 172}, {.kind = ListLayout::Kind::TiledRows, .keepsChoice = true});
+      {0, 0, 344, 172}, {.kind = ListLayout::Kind::TiledRows, .keepsChoice = byPlace});
   auto chosen = [&] { return grid->chosen<BonusInfoData>() ? grid->chosen<BonusInfoData>()->bonusValue : 0; };
   grid->setItems(gold(5), wholePages(5, 4));
   EXPECT_EQ(shown<ItemIcon>(grid).size(), 8u);
@@ -259,6 +260,46 @@ TEST_F(PatternTest, APaddedGridKeepsItsChoiceAndClearsItsCells) {
   grid->setItems(gold(2), 8);
   EXPECT_EQ(chosen(), 2);
   EXPECT_THAT(texts(grid), testing::UnorderedElementsAre("1", "2"));
+}
+
+TEST_F(PatternTest, AListKeepsTheChosenRecordWhileItIsThere) {
+  List<int> shownNext, sold;
+  GList* list = page->addList<GoodsCell<BonusInfoData>>({0, 0, 344, 400},
+                                                        {.keepsChoice = by<&BonusInfoData::bonusValue>});
+  const auto chosen = [&] {
+    return list->chosen<BonusInfoData>() ? list->chosen<BonusInfoData>()->bonusValue : 0;
+  };
+  list->addEventListener(CHANGE, list, [&] { shownNext.push_back(chosen()); });
+  auto* sell = page->addButton({400, 0, 100, 50}, Text("Sell"), [&] { sold.push_back(chosen()); });
+  const auto answer = [&](List<int> values) {
+    List<BonusInfoData> goods;
+    for (int value : values) goods.push_back({CapitalType::GOLD, value, {}});
+    list->setItems(goods);
+    player.look();
+  };
+  list->startAt(1);
+  answer({1, 2, 3, 4});
+  player.tap(list->rendererAt(2));
+  answer({5, 4, 3, 2, 1});
+  answer({3, 2, 1});
+  EXPECT_THAT(shownNext, ElementsAre(2, 3, 3, 3));
+
+  player.press(player.middle(sell));
+  answer({2, 1});
+  player.release(player.middle(sell));
+  player.tapQuickly(player.middle(sell));
+  EXPECT_THAT(sold, IsEmpty()) << "another one has taken its place under his finger";
+  player.tapQuickly(player.middle(list->rendererAt(1)));
+  player.tap(sell);
+  EXPECT_THAT(sold, ElementsAre(1)) << "rows can be chosen at once";
+
+  list->reset();
+  list->startAt(-1);
+  answer({1, 2});
+  EXPECT_EQ(chosen(), 0);
+  player.tap(list->rendererAt(1));
+  answer({1});
+  EXPECT_EQ(chosen(), 0) << "nothing is chosen in its place where nothing was chosen at first";
 }
 
 TEST_F(PatternTest, ATableTellsEmptinessOnlyOnceItKnows) {

@@ -30,7 +30,7 @@ class BagWindow final : public TabWindow {
     grid_ = addList<SmallItemRender>({15, 56, 576, 420}, {.kind = ListLayout::Kind::TiledRows,
                                                           .gap = 2,
                                                           .name = UINameType::RENDER_BAG_ITEM,
-                                                          .keepsChoice = true,
+                                                          .keepsChoice = by<&CommonItem::uuid>,
                                                           .empty = {}});
     grid_->addEventListener(CHANGE, this, [this] { panel_->setData(grid_->chosen<CommonItem>()); });
     size_ = addPair({20, 500, 300}, "EquipmentWindow.bagSize");

@@ -225,7 +225,9 @@ class GodEquipWindow final : public TabWindow {
  private:
   void initialize() override {
     addPanel({8, 8, 460, 478});
-    list_ = addList<GodEquipItem>({14, 14, 448, 466}, {.gap = 4, .name = "rdr_godSuit", .keepsChoice = true});
+    list_ = addList<GodEquipItem>(
+        {14, 14, 448, 466},
+        {.gap = 4, .name = "rdr_godSuit", .keepsChoice = by<&GodSuitItemsData::listIndex>});
     list_->addEventListener(CHANGE, this, &GodEquipWindow::showSuit);
     steel_ = addAmount({76, 499}, {.caption = "godequip.currentHava"});
     steel_->follow(CapitalType::PURIFIED_STEEL);

@@ -17,7 +17,7 @@ using Weapon = SuperiorWeaponUserData;
 
 constexpr Opening<Weapon> STEP_OF_WEAPON{WindowType::WINDOW_SUPERIORWEAPON_LEVELUP};
 constexpr Opening<Weapon> SALE_OF_WEAPON{WindowType::WINDOW_SUPERIORWEAPON_SELL};
-constexpr ListLook GRID{.kind = ListLayout::Kind::TiledRows, .gap = 2, .keepsChoice = true, .empty = {}};
+constexpr ListLook GRID{.kind = ListLayout::Kind::TiledRows, .gap = 2, .keepsChoice = byPlace, .empty = {}};
 constexpr int CELLS = 25;
 
 Text specialText(const Text& effect) {

@@ -78,7 +78,8 @@ class WagonSelectPanel final : public Group {
   explicit WagonSelectPanel(std::function<void()> back) {
     addPanel({0, 0, PANEL.width, PANEL.height}, Panel::Raised);
     addHeading({20, 14, 416}, "Wagon.chooseSkill");
-    skills_ = addList<WagonSkillRender>({12, 54, 432, 398}, {.gap = 4, .keepsChoice = true});
+    skills_ = addList<WagonSkillRender>({12, 54, 432, 398},
+                                        {.gap = 4, .keepsChoice = by<&WagonSkillInfoData::skillName>});
     addButton({50, ACTION.y}, "common.confirm", &WagonSelectPanel::choose);
     addButton({238, ACTION.y}, "common.cancel", back, {.style = Looks::SECOND_BUTTON});
     canBeLeft(this, std::move(back));

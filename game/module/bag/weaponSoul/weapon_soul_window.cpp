@@ -120,7 +120,7 @@ class WeaponSoulWindow final : public TabWindow {
   void initialize() override {
     addPanel(LIST_GROUND);
     list_ = addList<WeaponSoulRender>(
-        LIST, {.gap = 8, .name = UINameType::RENDER_WEAPONSOUL_ITEM, .keepsChoice = true});
+        LIST, {.gap = 8, .name = UINameType::RENDER_WEAPONSOUL_ITEM, .keepsChoice = by<&Soul::id>});
     list_->addEventListener(CHANGE, this, &WeaponSoulWindow::showSoul);
     panel_ = put(PANEL, make<WeaponAndSoulPanel>());
     help_ = addGroup(PANEL, {.hidden = true});

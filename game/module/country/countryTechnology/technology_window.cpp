@@ -48,7 +48,8 @@ class CountryPanel final : public Group {
   CountryPanel() {
     level_ = addLabel({14, 4, 200}, {}, {.style = Looks::HEADING, .shrinks = true});
     workshop_ = addBar({220, 6, 230, 24});
-    list_ = addList<TechnologyRow>({10, 44, 440, 394}, {.gap = 6, .keepsChoice = true});
+    list_ =
+        addList<TechnologyRow>({10, 44, 440, 394}, {.gap = 6, .keepsChoice = by<&Technology::technologyID>});
     list_->addEventListener(CHANGE, this, &CountryPanel::showChosen);
     addPanel({460, 0, 470, 438}, Panel::Raised);
     name_ = addTitle({480, 10, 430, 44}, {});

@@ -198,7 +198,7 @@ class CardListReview final : public DialogFlat {
  private:
   void initialize() override {
     rewards_ = addList<CardRewardInfo>(
-        {60, 84, 520, 172}, {.kind = ListLayout::Kind::Horizontal, .gap = 20, .keepsChoice = true});
+        {60, 84, 520, 172}, {.kind = ListLayout::Kind::Horizontal, .gap = 20, .keepsChoice = byPlace});
     addLabel({30, 274, 580}, "CardReturn.cardDesc", {.style = Looks::HINT, .align = Align::Center});
     claim_ = addButton({236, 318}, "HallOfHonor.receive", [this] {
       CG_CARD_HERO_INTENTION_SCORE_REWARD(chest_, rewards_->selectedIndex());

@@ -118,7 +118,7 @@ class NewTrainWindow final : public TabWindow {
     setHelp(HELP, windowTitle(WindowType::WINDOW_TRAIN_HERO));
     setTabBackground("shop_bg");
     _tabContainer->setScale(1);
-    list_ = addList<NewTrainItem>({14, 14, 520, 636}, {.gap = 6, .keepsChoice = true});
+    list_ = addList<NewTrainItem>({14, 14, 520, 636}, {.gap = 6, .keepsChoice = by<&DrillSlot::drillId>});
 
     addImage({550, 14}, "train_field");
     squad_ = put({556, -66}, make<DrillSquad>());

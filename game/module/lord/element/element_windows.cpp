@@ -27,7 +27,7 @@ class StoneShelf final : public Group {
     grid_ = addList<ElementBagIconLittle>({118, 10, 458, 500}, {.kind = ListLayout::Kind::TiledRows,
                                                                 .gap = 4,
                                                                 .name = UINameType::RENDER_BAG_ITEM,
-                                                                .keepsChoice = true,
+                                                                .keepsChoice = by<&CommonItem::templateId>,
                                                                 .empty = {}});
     grid_->addEventListener(CHANGE, this, &StoneShelf::describe);
 

@@ -136,7 +136,8 @@ class ImageryDialog final : public DialogFlat {
  private:
   void initialize() override {
     addPanel({20, 64, 150, 516});
-    list_ = addList<ImageryHeadItem>({30, 72, 130, 500}, {.keepsChoice = true, .empty = {}});
+    list_ =
+        addList<ImageryHeadItem>({30, 72, 130, 500}, {.keepsChoice = by<&LordSkinData::skinId>, .empty = {}});
     list_->addEventListener(CHANGE, this, &ImageryDialog::describe);
     addPanel({180, 64, 600, 516}, Panel::Raised);
     portrait_ = addIcon({291, 100, 377, 355});

@@ -48,7 +48,7 @@ class ZhanhunShopWindow final : public TabWindow {
                                                             .gap = 4,
                                                             .pages = true,
                                                             .name = UINameType::RENDER_BAG_ITEM,
-                                                            .keepsChoice = true});
+                                                            .keepsChoice = by<&Ware::id>});
     wares_->editItemLayout().paging = ListLayout::Paging::Vertical;
     addButton({12, 488, 170, 48}, "FightSoul.spxqL",
               [] { WindowManager::showWindow(WindowType::WINDOW_ZH_TZ_DETAL, Shown::OnTop); },

@@ -85,9 +85,10 @@ class DiscountShopWindow final : public DiscountPage {
     chosen_ = addLabel({724, 12, 150}, {}, {.style = Looks::NAME, .align = Align::Center, .shrinks = true});
     buy_ = addButton({726, 42, 140, 48}, "EquipmentWindow.btnLabelBuy", &DiscountShopWindow::purchase,
                      {.enabled = false});
-    goods_ = addList<DiscountShopItem>(
-        {58, 104, 824, 432},
-        {.kind = ListLayout::Kind::TiledRows, .gap = 8, .arrows = true, .keepsChoice = true});
+    goods_ = addList<DiscountShopItem>({58, 104, 824, 432}, {.kind = ListLayout::Kind::TiledRows,
+                                                             .gap = 8,
+                                                             .arrows = true,
+                                                             .keepsChoice = by<&DiscountShopInfoData::id>});
     goods_->addEventListener(CHANGE, this, &DiscountShopWindow::showButton);
     addHelp({878, 26}, 115, "DiscountShop.zhekous");
     asks([this] {
