@@ -7,6 +7,7 @@
 #include "engine/core/background.h"
 #include "engine/core/clock.h"
 #include "engine/net/load.h"
+#include "game/net/handshake.h"
 #include "game/net/message/common.h"
 #include "game/service/message_manager.h"
 
@@ -23,11 +24,25 @@ class Arrivals {
       if (id != 0) note(id, what == "Send");
     };
   }
-  ~Arrivals() { framework::GameSocket::agentOutput = {}; }
+  ~Arrivals() {
+    framework::GameSocket::agentOutput = {};
+    framework::GameSocket::delayOf = {};
+  }
   Arrivals(const Arrivals&) = delete;
 
   std::function<void(engine::i32 id, bool isSent)> heard;  // every message but the pings of this class
   void expectNews() { needsPing_ = true; }  // the server may have sent something without a request
+
+  // From now on the server's messages reach the game later, in order and on the client's clock. The clock
+  // stands only until they have come in, so pings and the handshake, which tell that, are not held back.
+  void setDelay(engine::i64 ms) {
+    framework::GameSocket::delayOf = [this, ms](engine::i32 id) -> engine::i64 {
+      if (id == game::CommonGCMessage::GC_PING.id || id == game::Handshake::GC_HANDSHAKE.id) return 0;
+      const engine::i64 now = engine::Clock::millis();
+      lastDue_ = std::max(lastDue_, now + ms);
+      return lastDue_ - now;
+    };
+  }
 
   // Returns whether the server has answered everything that was asked.
   bool hasAnswers() {
@@ -77,5 +92,6 @@ class Arrivals {
   const std::chrono::seconds patience_;  // in real time; after that, the server is taken to be silent
   std::deque<Ping> pings_;               // without a reply
   bool needsPing_ = false, isPinging_ = false;
+  engine::i64 lastDue_ = 0;                  // when the last message that was held back reaches the game
   Time notConnecting_ = Time::clock::now();  // when there was last no attempt to connect
 };

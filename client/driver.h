@@ -17,6 +17,8 @@
 //   wheel 640,360 -3: steps of the mouse wheel, below 0 away from the player.
 //   wheel 250,400 1 "Wooden ox": scrolls down, then back, until the list at this point shows this row
 //   background 200000 | clock 5000 | network off | network on | shot FILE.png | quit
+//   network 1200: the game server's messages arrive 1200 ms later, until "network on". Commands do not wait
+//   for them, so the player can act in between; "wait" and "clock" let them arrive.
 //   web off | web on: the same as network, for HTTP requests instead of the game's connection
 //   service showPwdInput "1": sets an attribute of this application's entry in the service list
 //   sdk OnLogin "token": raises an event of the store's SDK, when --sdk replaces the SDK by the script

@@ -270,9 +270,13 @@ Driver::Result Driver::resize(const Words& words) {
 }
 
 Driver::Result Driver::network(const Words& words) {
-  const bool isOn = words[1].text == "on";
+  const bool isWeb = words[0].text == "web";
+  const auto delay = isWeb ? std::nullopt : number<i64>(words[1].text);
+  const bool isOn = delay || words[1].text == "on";
   if (!isOn && words[1].text != "off") return "on or off?";
-  words[0].text == "web" ? setWebReachable(isOn) : framework::TCPService::setNetwork(isOn);
+  if (isWeb) return setWebReachable(isOn), "";
+  arrivals_.setDelay(delay.value_or(0));
+  framework::TCPService::setNetwork(isOn);
   return "";
 }
 

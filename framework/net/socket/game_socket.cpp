@@ -65,11 +65,19 @@ void GameSocket::tell(const char* what, i32 id) const {
   if (agentOutput) agentOutput(what, id);
 }
 
-void GameSocket::beginSession() { frames_.clear(); }
+void GameSocket::beginSession() {
+  frames_.clear();
+  late_.endAll();
+}
 
 void GameSocket::onReceived(ByteView bytes) {
   bool makesSense = frames_.feed(bytes, [this](i32 id, ByteView body) {
-    dispatch(id, body);
+    if (const i64 delay = delayOf ? delayOf(id) : 0)
+      setTimeout(&late_, delay, [this, id, late = Bytes(body.begin(), body.end())] {
+        if (isConnected()) dispatch(id, late);
+      });
+    else
+      dispatch(id, body);
     return isConnected();  // false when the handler has closed the socket or started a new connection
   });
   if (makesSense) return;

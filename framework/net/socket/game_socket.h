@@ -22,6 +22,8 @@ class GameSocket final : public TcpSocket {
 
   // Observes the traffic: receives "Send" or "Recived" and the message's id, or 0 for connection events.
   static inline std::function<void(std::string_view what, i32 id)> agentOutput;
+  // Simulates a slow line in tests: returns for how many milliseconds an incoming message is held back.
+  static inline std::function<i64(i32 id)> delayOf;
 
  private:
   void beginSession();
@@ -32,6 +34,7 @@ class GameSocket final : public TcpSocket {
 
   std::unordered_map<i32, Ref<Boxed<Handler>>> handlers_;
   FrameReader frames_;
+  Owner late_;        // owns the timers of the messages that are held back
   ByteBuffer frame_;  // buffer for the outgoing frame
   i32 sequence_ = 0;
 };
