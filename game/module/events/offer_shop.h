@@ -21,20 +21,22 @@ class OfferShop final : public Group {
     constexpr float CELL = 200, GAP = 4;
     const float width = (CELL + GAP) * columns;
     addPanel({0, 0, width + 16, 434}, Panel::Inset);
-    list_ = put({8, 4}, make<GList>(width, 428.f, ListLook{.kind = ListLayout::Kind::TiledRows, .gap = GAP}));
+    list_ = put({8, 4}, make<GList>(width, 428.f,
+                                    ListLook{.kind = ListLayout::Kind::TiledRows,
+                                             .gap = GAP,
+                                             .keepsChoice = by<&T::exchangeId>}));
     list_->setItemRendererFactory([this]() -> Ref<ListItemRenderer> { return make<Cell>(this); });
     list_->addEventListener(CHANGE, this, [this] { evaluate(); });
     once_ = addButton({width / 2 - 180, 442, 180, 50}, once, [this] { ask(0); });
     ten_ = addButton({width / 2 + 16, 442, 180, 50}, tenTimes, [this] { ask(1); });
+    evaluate();
   }
-  void reset() { list_->setSelectedIndex(-1); }  // the next list starts with the first offer selected
-  bool needsLevel = false;                       // whether the client also checks the required level
+  bool needsLevel = false;  // whether the client also checks the required level
 
   void show(const List<T>& offers, i32 owned) {
-    const int chosen = std::min(std::max(list_->selectedIndex(), 0), static_cast<int>(offers.size()) - 1);
     offers_ = offers;
     owned_ = owned;
-    refresh(chosen);
+    list_->setItems(offers_);
   }
   // Updates an offer after an exchange. The name and reward are kept when the reply omits them.
   void update(const T& changed, i32 owned) {
@@ -45,7 +47,7 @@ class OfferShop final : public Group {
       if (offer.name.empty()) offer.name = former.name;
       if (offer.bonusInfo.empty()) offer.bonusInfo = former.bonusInfo;
     }
-    refresh(list_->selectedIndex());
+    list_->setItems(offers_);
   }
 
  private:
@@ -77,11 +79,6 @@ class OfferShop final : public Group {
     return offer.isLimitLevel == 1 && offer.limitLevel > player().level;
   }
 
-  void refresh(int chosen) {
-    list_->setItems(offers_);
-    list_->setSelectedIndex(chosen);
-    evaluate();
-  }
   void evaluate() {
     const T* offer = list_->chosen<T>();
     if (offer) subject_.turnTo(offer->exchangeId, {once_, ten_});

@@ -161,7 +161,6 @@ class BombEggFragExchange final : public FragmentPage {
         GC_EGG_FRAGMENT_EXCHANGE_PANEL,
         [this](const Of<GC_EGG_FRAGMENT_EXCHANGE_PANEL>& panel) {
           intentionId() = panel.intentionId;
-          offers_->reset();
           offers_->show(panel.items, panel.fragment);
           showHead(panel.fragment, panel.leftTime);
         });

@@ -245,15 +245,15 @@ class ColorGiftStoreWindow final : public DialogFlat {
     player().set(player().colorfragment, panel.fragmentCount);
     data_ = panel.rows;
     rows_->setItems(data_);
-    rows_->setSelectedIndex(data_.empty() ? -1 : 0);
-    evaluate();
   }
 
  private:
   void initialize() override {
     fragments_ = addAmount({30, 60, 200});
-    rows_ = addList<ColorGiftStorePanelItem>({28, 100, 828, 434},
-                                             {.kind = ListLayout::Kind::TiledRows, .gap = 6});
+    rows_ = addList<ColorGiftStorePanelItem>(
+        {28, 100, 828, 434}, {.kind = ListLayout::Kind::TiledRows,
+                              .gap = 6,
+                              .keepsChoice = by<&STExchangeIntentionBonusInfoData::exchangeBonusID>});
     rows_->addEventListener(CHANGE, this, &ColorGiftStoreWindow::evaluate);
     once_ =
         addButton({252, 548, 180, 54}, "Secrettreasure.exchange", [this] { exchange(ExchangeOption::ONCE); });
@@ -265,19 +265,15 @@ class ColorGiftStoreWindow final : public DialogFlat {
 
   void update(const Of<GC_SECRET_TREASURE_EXCHANGE_SUCCESS>& sold) {
     player().set(player().colorfragment, sold.fragmentLeft);
-    int chosen = rows_->selectedIndex();
-    for (std::size_t i = 0; i < data_.size(); ++i) {
-      if (data_[i].exchangeBonusID != sold.exchangeBonusID) continue;
-      data_[i] = {sold.exchangeBonusID,    sold.exchangeBonusType, sold.exchangeBonusNo,
-                  sold.exchangeBonusCount, sold.exchangeBonusName, sold.isLimitBuy,
-                  sold.limitBuyCount,      sold.exchangeLevel,     sold.needExchangeFragment,
-                  sold.isLimitLevel,       sold.hasBoughtCount,    sold.isTenTimes,
-                  sold.extraInfo};
-      chosen = static_cast<int>(i);
-    }
+    const auto row =
+        std::ranges::find(data_, sold.exchangeBonusID, &STExchangeIntentionBonusInfoData::exchangeBonusID);
+    if (row != data_.end())
+      *row = {sold.exchangeBonusID,    sold.exchangeBonusType, sold.exchangeBonusNo,
+              sold.exchangeBonusCount, sold.exchangeBonusName, sold.isLimitBuy,
+              sold.limitBuyCount,      sold.exchangeLevel,     sold.needExchangeFragment,
+              sold.isLimitLevel,       sold.hasBoughtCount,    sold.isTenTimes,
+              sold.extraInfo};
     rows_->setItems(data_);
-    rows_->setSelectedIndex(chosen);
-    evaluate();
   }
 
   void evaluate() {
