@@ -94,12 +94,13 @@ bool MailModel::hasNewMail(i32 mailType) const {
          std::ranges::any_of(*mails, [=](auto& mail) { return mail.mailType == mailType && isNew(mail); });
 }
 
-void MailModel::read(const Text& uuid) {
+bool MailModel::read(const Text& uuid) {
   MailInfoData* mail = getMailInfo(uuid);
-  if (!mail || !isNew(*mail)) return;
+  if (!mail || !isNew(*mail)) return false;
   mail->mailStatus = MailStatus::READ;
   MailCGMessage::CG_READ_MAIL(uuid);
   checkMark();
+  return true;
 }
 
 // Provisional: the key of the attachments is a guess, and so is their form, that of rewards elsewhere. They

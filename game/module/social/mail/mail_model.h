@@ -15,7 +15,7 @@ class MailModel final : public SessionModel<MailModel> {
   List<MailInfoData> ofType(i32 mailType) const;
   MailInfoData* getMailInfo(std::string_view uuid);
   bool hasNewMail(i32 mailType) const;
-  void read(const Text& uuid);
+  bool read(const Text& uuid);  // returns whether it was unread
 
   static bool isNew(const MailInfoData& mail) { return mail.mailStatus == MailStatus::UNREAD; }
   static List<BonusInfoData> attachmentsOf(const MailInfoData& mail);

@@ -197,7 +197,7 @@ class MailContentRead final : public Group {
   void erase() {
     const auto send = [uuid = mail_.uuid] { CG_DEL_ALL_MAIL({uuid}); };
     if (!MailModel::hasUntaken(mail_)) return send();
-    askPlayer(tr("MailWindow.deleteUntaken"), {this, send, tr("common.yes")}, tr("common.no"));
+    askPlayer(tr("MailWindow.deleteUntaken", mail_.title), {this, send, tr("common.yes")}, tr("common.no"));
   }
   MailInfoData mail_;
   Subject subject_;
@@ -218,7 +218,8 @@ class MailTabWindow : public TabWindow {
   void initialize() override {
     addPanel({10, 8, 334, 440});
     addTitle({10, 12, 334}, "MailWindow.mailsList");
-    list_ = addList<MailRender>({18, 58, ROW_WIDTH, 384}, {.gap = 4, .empty = {}});
+    list_ = addList<MailRender>({18, 58, ROW_WIDTH, 384},
+                                {.gap = 4, .keepsChoice = by<&MailInfoData::uuid>, .empty = {}});
     list_->addEventListener(CHANGE, this, &MailTabWindow::onChoice);
     // A tap on the letter that is already chosen, such as the one that he answers, changes no choice.
     list_->addEventListener(TOUCH, this, [this](TouchEvent& event) {
@@ -245,16 +246,15 @@ class MailTabWindow : public TabWindow {
     asks([this] {
       if (!box_.mails) CG_MAIL_LIST();
     });
-    hears(MAILS_LISTED, [this] { showMails({}); });
-    hears(MAIL_CHANGED, [this](const MailInfoData& mail) {
-      mail.mailType == type_ ? showMails(mail.uuid) : checkHasNewMail();
-    });
+    hears(MAILS_LISTED, &MailTabWindow::showMails);
+    hears(MAIL_CHANGED,
+          [this](const MailInfoData& mail) { mail.mailType == type_ ? showMails() : checkHasNewMail(); });
     hears(MailGCMessage::GC_SEND_MAIL, [this](const auto& result) { writing_->onSent(result); });
   }
-  void onOpen() override { showMails({}); }
+  void onOpen() override { showMails(); }
   void onClose() override {
     setWriting(false);
-    reading_->show(nullptr);
+    list_->reset();
   }
 
   void setWriting(bool isWriting) {
@@ -264,28 +264,33 @@ class MailTabWindow : public TabWindow {
     if (write_) write_->setEnabled(!isWriting);
   }
 
-  // Chooses that mail, or else the first. News from the server leaves a letter that is being written alone.
-  void showMails(Text uuid) {
-    List<MailInfoData> mails = box_.ofType(type_);
-    if (uuid.empty() && !mails.empty()) uuid = mails.front().uuid;
-    if (!writing_->visible()) box_.read(uuid);
-    mails = box_.ofType(type_);
-    const auto chosen = std::ranges::find(mails, uuid, &MailInfoData::uuid);
-    const Text former = list_->chosen<MailInfoData>() ? list_->chosen<MailInfoData>()->uuid : Text();
+  // News from the server leaves the chosen mail open, and a letter that is being written. When the chosen one
+  // is deleted, the first follows.
+  void showMails() {
+    const List<MailInfoData> mails = box_.ofType(type_);
+    const auto* former = list_->chosen<MailInfoData>();
+    const bool isGone = former && !box_.getMailInfo(former->uuid);
     isFilling_ = true;
     list_->setItems(mails);
-    list_->setSelectedIndex(chosen == mails.end() ? -1 : static_cast<int>(chosen - mails.begin()));
-    if (chosen != mails.end() && uuid != former) list_->scrollToDisplayIndex(list_->selectedIndex());
+    if (isGone) {
+      list_->setSelectedIndex(0);
+      list_->scrollToDisplayIndex(0);
+    }
     isFilling_ = false;
-    reading_->show(box_.getMailInfo(uuid));
     deleteAll_->setEnabled(!mails.empty());
+    showChosen();
+  }
+  void showChosen() {
+    const auto* mail = list_->chosen<MailInfoData>();
+    if (mail && !writing_->visible() && box_.read(mail->uuid)) return showMails();
+    reading_->show(mail);
     checkHasNewMail();
   }
   // Also when he turns away from a letter that he writes: one that has come meanwhile is seen only now.
   void onChoice() {
     if (isFilling_) return;
     setWriting(false);
-    if (const auto* mail = list_->chosen<MailInfoData>()) showMails(mail->uuid);
+    showChosen();
   }
   void checkHasNewMail() {
     if (!box_.mails) return;
