@@ -105,7 +105,7 @@ void CreateRoleWindow::initialize() {
   name_->addEventListener(ENTER, this, &CreateRoleWindow::create);
   name_->addEventListener(TOUCH, this, &CreateRoleWindow::onNameTouched);
   if (!isLanguage({"ko_KR", "ja_JP"}))
-    form_->addPictureButton({352, 83}, "xzrw_sz", &CreateRoleWindow::askForName, {},
+    form_->addPictureButton({352, 83}, "xzrw_sz", &CreateRoleWindow::askForAnotherName, {},
                             {.name = "btn_role_name"});
   create_ = form_->addPictureButton({43, 196}, "xzrw_an", &CreateRoleWindow::create, "CreateRole.create",
                                     {.name = "btn_role_create", .letters = ENTRANCE_LETTERS});
@@ -124,10 +124,15 @@ void CreateRoleWindow::fill(const Newcomer& newcomer) {
   showLords(newcomer.lords);
 }
 
+// A suggestion replaces no name that the player has typed since he asked for one, or is typing.
 void CreateRoleWindow::suggestName(const Of<PlayerGCMessage::GC_LOGIN_GET_NAME>& suggestion) {
+  const bool isHisOwn = !name_->text().empty() && name_->text() != replaceable_;
+  if (isHisOwn || name_->editor()->hasFocus()) return;
   name_->setText(suggestion.name);
   cutName();
+  replaceable_ = name_->text();
   isSuggested_ = true;
+  if (stage()) stage()->quieten(*create_);
 }
 
 // The first tap takes the whole suggestion, so that a name of one's own replaces it.
@@ -263,6 +268,11 @@ void CreateRoleWindow::askForName() {
   if (selected_) PlayerCGMessage::CG_LOGIN_GET_NAME(selected_->lord.sex);
 }
 
+void CreateRoleWindow::askForAnotherName() {
+  replaceable_ = name_->text();
+  askForName();
+}
+
 bool CreateRoleWindow::cutName() {
   constexpr int LONGEST = 10;
   if (StringUtil::getStringLen(name_->text()) <= LONGEST) return false;
@@ -280,6 +290,7 @@ void CreateRoleWindow::create() {
     return TipManager::bubble(tr("system.userNoName"), nullptr, {.color = ColorUtil::RED});
   if (!selected_ || !create_->isEnabled()) return;
   create_->setEnabled(false);
+  replaceable_.clear();
   NResponder::dispatch(ApplicationCMD::CREATE_ROLE_BUTTON_CLICKED);
   PlayerCGMessage::CG_CREATE_ROLE(selected_->lord.id, static_cast<i16>(country_), name_->text());
   waitForEntry([button = Weak<GButton>(create_)] {

@@ -30,6 +30,7 @@ class CreateRoleWindow final : public RoleView {
   void select(LordTile* tile);
   void showFigure(i32 hairImg);
   void askForName();
+  void askForAnotherName();
   bool cutName();  // true when it was too long
   void onTyped();
   void onNameTouched(TouchEvent& event);
@@ -43,6 +44,7 @@ class CreateRoleWindow final : public RoleView {
   Group *row_ = nullptr, *form_ = nullptr;
   Container *effects_ = nullptr, *stand_ = nullptr;  // of the figure
   InputField* name_ = nullptr;
+  Text replaceable_;          // the name that a suggestion may replace
   bool isSuggested_ = false;  // the name, and nobody has touched it
   bool knowsLimit_ = false;
   GButton* create_ = nullptr;
