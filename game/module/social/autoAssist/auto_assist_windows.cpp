@@ -37,7 +37,8 @@ class AutoAssistSetWindow final : public AssistantDialog {
     choices_.back()->setVisible(panel.extraInfo["bsFlag"].toBool());
     const Payment* paid =
         std::ranges::find(PAYMENTS, panel.costType == 0 ? 1 : panel.costType, &Payment::costType);
-    if (paid != std::end(PAYMENTS)) payment_->setSelectedIndex(static_cast<int>(paid - PAYMENTS));
+    if (paid != std::end(PAYMENTS) && (!hasTicked_ || panel.autoBlackMarket != 0))
+      payment_->setSelectedIndex(static_cast<int>(paid - PAYMENTS));
   }
 
  private:
@@ -62,6 +63,8 @@ class AutoAssistSetWindow final : public AssistantDialog {
       payment_->add(choices_.emplace_back(
           row->put(NEXT, make<RadioButton>(CapitalType::getName(payment.capitalType)))));
     payment_->setSelectedIndex(0);
+    for (RadioButton* choice : choices_)
+      choice->addEventListener(TRIGGERED, this, [this] { hasTicked_ = true; });
     choices_.back()->setVisible(false);
     openChange_ = addButton({LEFT + 430, 440}, "autoAssist.open", &AutoAssistSetWindow::onOpenChange,
                             {.name = "btn_exchange_open"});
@@ -75,6 +78,7 @@ class AutoAssistSetWindow final : public AssistantDialog {
   }
 
   void onOpen() override {
+    hasTicked_ = false;
     gold_->setSelected(assistant().choice().isUseGoldRescuit);
     assistant().bind(assistant().isAutoAssistOpened, whileOpen(), &AutoAssistSetWindow::refreshOpenState);
     assistant().bind(assistant().isAutoChangeFoodOpened, whileOpen(),
@@ -120,6 +124,7 @@ class AutoAssistSetWindow final : public AssistantDialog {
   GCheck* gold_ = nullptr;
   GButton *open_ = nullptr, *close_ = nullptr, *openChange_ = nullptr, *closeChange_ = nullptr;
   Ref<ToggleGroup> payment_ = make<ToggleGroup>();
+  bool hasTicked_ = false;  // what he pays with, since the window has opened
   List<RadioButton*> choices_;
 };
 const ViewClass<AutoAssistSetWindow> autoAssistSetWindow{
@@ -163,7 +168,6 @@ class AutoAssistBuyWindow final : public AssistantDialog {
     assistant().set(assistant().isInAutoAssist, panel.endTime.value != 0);
     showEndDate(panel.endTime);
     offers_->setItems(panel.assists);
-    if (!panel.assists.empty()) offers_->setSelectedIndex(0);
   }
 
  private:
@@ -171,11 +175,13 @@ class AutoAssistBuyWindow final : public AssistantDialog {
     addAdvice("autoAssist.buyTip");
     addEndDate(70);
     addPanel({LEFT, 106, WIDTH, 396});
-    offers_ = addList<AutoAssistBuyItem>({LEFT + 10, 116, 610, 376}, {.gap = 8});
+    offers_ = addList<AutoAssistBuyItem>({LEFT + 10, 116, 610, 376},
+                                         {.gap = 8, .keepsChoice = by<&AutoAssistData::assistId>});
     addLabel({LEFT, 514, WIDTH}, "autoAssist.vipTip", {.style = Looks::HINT, .align = Align::Center});
     addButton({MIDDLE - 84, 556}, "autoAssist.buy", &AutoAssistBuyWindow::onBuy);
     asksUnlessGiven(CG_AUTO_ASSIST_BUY_PANEL);
   }
+  void onOpen() override { offers_->reset(); }
   void onBuy() {
     if (const auto* offer = offers_->chosen<AutoAssistData>())
       CommonCGMessage::CG_REQUEST_CONSUME(ConsumeType::AUTO_ASSIST, {offer->assistId});

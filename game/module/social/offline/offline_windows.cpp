@@ -22,9 +22,10 @@ class OfflineSetWindow final : public AssistantDialog {
     hasPanel_ = true;
     open_->setVisible(panel.offOn <= 0);
     close_->setVisible(panel.offOn > 0);
-    setEditing(false);
-    food_->setText(panel.food);
-    tokens_->setText(std::to_string(panel.specialToken));
+    const bool isEditing = editing_->visible() && written() != confirmed_;
+    if (!isEditing) setEditing(false);
+    food_.show(panel.food, isEditing);
+    tokens_.show(std::to_string(panel.specialToken), isEditing);
     cities_->show(panel.attackCities);
     hours_->setText(tr("Offline.viptime", panel.time));
     showEndDate(panel.endTime);
@@ -50,10 +51,10 @@ class OfflineSetWindow final : public AssistantDialog {
     addLabel({OWN, 346, COLUMN}, "Offline.own", {.style = Looks::CAPTION});
     addLabel({BAG, 346, COLUMN}, "Offline.offBag", {.style = Looks::CAPTION});
     addAmount({OWN, 386, COLUMN})->follow(CapitalType::FOOD);
-    food_ = addDigits(378, "input_offline_food");
-    food_->setText("0");
+    food_ = {addDigits(378, "input_offline_food"), "0"};
+    food_.field->setText("0");
     addAmount({OWN, 442, COLUMN})->follow(CapitalType::SPECIAL_TOKEN);
-    tokens_ = addDigits(434, "input_offline_tokens");
+    tokens_ = {addDigits(434, "input_offline_tokens")};
     showing_ = addGroup({MIDDLE - 188, 502});
     showing_->addButton({}, "Offline.offLineReturn", CG_AUTO_OFFLINE_RESOURCE_RESTORE,
                         {.style = Looks::SECOND_BUTTON});
@@ -63,12 +64,22 @@ class OfflineSetWindow final : public AssistantDialog {
     editing_->addButton({208, 0}, "common.cancel", [this] { setEditing(false); },
                         {.style = Looks::SECOND_BUTTON});
     canBeLeft(editing_, [this] { setEditing(false); });
-    setEditing(false);
 
     addEndDate(586);
     addHelp({352, 70}, HELP, "Offline.title", Align::Left);
     asksUnlessGiven(CG_AUTO_OFFLINE_PANEL);
   }
+  void onOpen() override { setEditing(false); }
+
+  // What the offline bag holds. What the player is typing stays, whatever the server tells.
+  struct Supply {
+    InputField* field = nullptr;
+    Text told;
+    void show(const Text& amount, bool isEditing) {
+      if (!isEditing || field->text() == told) field->setText(amount);
+      told = amount;
+    }
+  };
   InputField* addDigits(float y, const char* name) {
     InputField* field = addInput({BAG, y, COLUMN, 46}, {.maxLength = 10, .size = 22});
     field->editor()->setAllowedCharacters("0-9");
@@ -78,21 +89,25 @@ class OfflineSetWindow final : public AssistantDialog {
   void setEditing(bool isEditing) {
     showing_->setVisible(!isEditing);
     editing_->setVisible(isEditing);
-    for (InputField* field : {food_, tokens_}) {
+    confirmed_.reset();
+    for (InputField* field : {food_.field, tokens_.field}) {
       field->editor()->setEditable(isEditing);
       field->setAlpha(isEditing ? 1 : 0.7f);
     }
   }
   void confirm() {
     // Ten digits can be more than the wire holds.
-    const double typed = textToNumber(tokens_->text()).value_or(0);
-    CG_AUTO_OFFLINE_RESOURCE_SET(food_->text(), static_cast<i32>(std::min<double>(typed, INT32_MAX)));
+    const double typed = textToNumber(tokens_.field->text()).value_or(0);
+    CG_AUTO_OFFLINE_RESOURCE_SET(food_.field->text(), static_cast<i32>(std::min<double>(typed, INT32_MAX)));
+    confirmed_ = written();
   }
+  std::pair<Text, Text> written() const { return {food_.field->text(), tokens_.field->text()}; }
 
   AutoAssistCities* cities_ = nullptr;
   GLabel* hours_ = nullptr;
   GButton *open_ = nullptr, *close_ = nullptr;
-  InputField *food_ = nullptr, *tokens_ = nullptr;
+  Supply food_, tokens_;
+  std::optional<std::pair<Text, Text>> confirmed_;  // since he began to type
   Group *showing_ = nullptr, *editing_ = nullptr;
 };
 const ViewClass<OfflineSetWindow> offlineSetWindow{WindowType::WINDOW_OFFLINE_SET,
