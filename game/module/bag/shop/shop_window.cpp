@@ -92,9 +92,9 @@ class ShopDescPanel final : public ItemSheet {
     price_->showCost(offer->currency, offer->price);
     buy_->setEnabled(offer->state != ShopItemState::SOLD);
   }
+  bool isOnSale() const { return buy_->isEnabled(); }
 
  private:
-  // After a purchase the next offer is selected; a second tap must not buy it.
   void buyOffer() {
     if (items().bagSize > 0 && !items().baghasEmpty()) return TipManager::bubble(tr("common.spacenotenoph"));
     askPlayer(tr("EquipmentWindow.reallyBuy", offer_->name, offer_->price,
@@ -110,6 +110,12 @@ class ShopDescPanel final : public ItemSheet {
 };
 
 class ShopWindow final : public TabWindow {
+  // After a refresh a server may use the same ids for other offers; others send no uuid.
+  static Value keyOf(const Value& item) {
+    const auto* offer = item.as<ShopItem>();
+    return offer ? std::to_string(offer->shopId) + "/" + offer->uuid : Value();
+  }
+
   void initialize() override {
     setHelp(135, "EquipmentWindow.shopOpenLevels");
     setTabBackground("shop_bg");
@@ -117,9 +123,10 @@ class ShopWindow final : public TabWindow {
     exp_ = addBar({150, 18, 400, 22}, StyleManager::STYLE_PROGRESSBAR_NORMAL);
     topLevel_ = addImage({558, 11}, "shop_icon_toplevel", {.hidden = true});
     addPanel({8, 50, 588, 432});
-    offers_ = addList<ShopRender>(
-        {16, 58, 574, 418},
-        {.kind = ListLayout::Kind::TiledRows, .gap = 4, .name = UINameType::RENDER_SHOP_ITEM});
+    offers_ = addList<ShopRender>({16, 58, 574, 418}, {.kind = ListLayout::Kind::TiledRows,
+                                                       .gap = 4,
+                                                       .name = UINameType::RENDER_SHOP_ITEM,
+                                                       .keepsChoice = keyOf});
     offers_->addEventListener(CHANGE, this, &ShopWindow::describe);
     auto* waiting = addRow({20, 494}, {.gap = 10, .align = Align::Center});
     waiting->addLabel({.height = 40}, "EquipmentWindow.shopRefreshTime", {.style = Looks::CAPTION});
@@ -143,12 +150,13 @@ class ShopWindow final : public TabWindow {
       offers_->refresh();
       describe();
     });
-    hears(ApplicationCMD::GC_SHOP_BUY_ITEM, &ShopWindow::chooseOffer);
+    hears(ApplicationCMD::GC_SHOP_BUY_ITEM, &ShopWindow::onBought);
     functions().bind(functions().shopRefresh, refresh_, &GButton::setVisible);
   }
 
   void onOpen() override {
     items().bind(items().shops, whileOpen(), [this] { showOffers(); });
+    chooseNext();
     showTime();
   }
 
@@ -173,22 +181,29 @@ class ShopWindow final : public TabWindow {
   }
 
   void showOffers() {
+    const Value chosen = keyOf(offers_->selectedItem());
     offers_->setItems(shop_.info ? items().shops : List<Ref<ShopItem>>{});
-    chooseOffer();
+    if (!(keyOf(offers_->selectedItem()) == chosen)) chooseNext();
   }
 
-  // Selects the first offer that is not sold.
-  void chooseOffer() {
+  // The event comes before the panel is updated. If the selected offer is sold while the panel still sells
+  // it, it is the one that was bought; otherwise the player has selected another one, which stays selected.
+  void onBought() {
+    const ShopItem* offer = offers_->chosen<ShopItem>();
+    if (!offer || offer->state != ShopItemState::SOLD || !panel_->isOnSale()) return;
+    stage()->quieten(*panel_);
+    chooseNext();
+  }
+
+  // Selects the first offer that is not sold, if there is one.
+  void chooseNext() {
     const auto& all = items().shops;
     const auto onSale =
         std::ranges::find_if(all, [](const auto& offer) { return offer->state < ShopItemState::SOLD; });
-    offers_->setSelectedIndex(onSale == all.end() ? curIndex_ : static_cast<int>(onSale - all.begin()));
+    if (onSale != all.end()) offers_->setSelectedIndex(static_cast<int>(onSale - all.begin()));
   }
 
-  void describe() {
-    if (offers_->selectedIndex() >= 0) curIndex_ = offers_->selectedIndex();
-    panel_->setData(offers_->chosen<ShopItem>());
-  }
+  void describe() { panel_->setData(offers_->chosen<ShopItem>()); }
 
   void startCountdown(i32 seconds) {
     unlock(*refresh_);
@@ -226,7 +241,6 @@ class ShopWindow final : public TabWindow {
   }
 
   ShopUtils& shop_ = ShopUtils::instance();
-  int curIndex_ = 0;
   SimpleLabel* level_ = nullptr;
   GProgressBar* exp_ = nullptr;
   GImage* topLevel_ = nullptr;

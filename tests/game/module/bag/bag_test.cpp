@@ -137,6 +137,25 @@ TEST_F(BagWindows, TheShopWarnsOfGoodOffersAndStopsAtItsCeiling) {
   EXPECT_FALSE(shop.info);
 }
 
+TEST_F(BagWindows, APurchaseMovesTheChoiceOnlyFromWhatWasBought) {
+  open(WINDOW_SHOP);
+  auto* offers = dynamic_cast<GList*>(find("rdr_shopItem"));
+  ASSERT_TRUE(offers);
+  auto sell = [&](std::size_t at) {
+    auto sold = make<ShopItem>(*items.shops.at(at));
+    sold->state = ShopItemState::SOLD;
+    tell(ShopGCMessage::GC_SHOPITEM_UPDATE, {.item = sold});
+  };
+  tap("rdr_shopItem_3");
+  sell(0);
+  EXPECT_EQ(offers->selectedIndex(), 3);
+  sell(3);
+  EXPECT_EQ(offers->selectedIndex(), 1);
+  tap("rdr_shopItem_0");
+  sell(1);
+  EXPECT_EQ(offers->selectedIndex(), 0);
+}
+
 TEST_F(BagWindows, AutoRefiningGivesTheStageBack) {
   ignore(ItemCGMessage::CG_AUTO_WASH);
   open(WINDOW_WASH);
