@@ -17,8 +17,14 @@ using Weapon = SuperiorWeaponUserData;
 
 constexpr Opening<Weapon> STEP_OF_WEAPON{WindowType::WINDOW_SUPERIORWEAPON_LEVELUP};
 constexpr Opening<Weapon> SALE_OF_WEAPON{WindowType::WINDOW_SUPERIORWEAPON_SELL};
-constexpr ListLook GRID{.kind = ListLayout::Kind::TiledRows, .gap = 2, .keepsChoice = byPlace, .empty = {}};
 constexpr int CELLS = 25;
+
+// The server updates and removes weapons and fragments by this key.
+template <class Entry>
+Value byKey(const Value& item) {
+  const auto* entry = item.as<Entry>();
+  return entry ? std::to_string(entry->bagID) + "/" + std::to_string(entry->index) : Value();
+}
 
 Text specialText(const Text& effect) {
   return ColorUtil::addHtmlColor(Ink::TITLE, tr("SuperiorWeapon.bagSpecialEffects")) + "<br>" + effect;
@@ -232,9 +238,11 @@ class FragmentCell final : public RowOf<SuWeaponFrgmentItemData> {
 class ArsenalPage : public Group {
  protected:
   template <class Cell>
-  GList* addGridAndSheet(Words whenEmpty) {
+  GList* addGridAndSheet(Identity identity, Words whenEmpty) {
     addPanel({8, 0, 460, 480});
-    GList* grid = addList<Cell>({14, 6, 450, 468}, GRID);
+    GList* grid =
+        addList<Cell>({14, 6, 450, 468},
+                      {.kind = ListLayout::Kind::TiledRows, .gap = 2, .keepsChoice = identity, .empty = {}});
     addPanel({476, 0, 456, 480}, Panel::Raised);
     empty_ = addLabel({506, 0, 396, 480}, whenEmpty, {.style = Looks::HINT, .align = Align::Center});
     sheet_ = addGroup({476, 0}, {.hidden = true});
@@ -258,7 +266,8 @@ class ArsenalPage : public Group {
 
 class SuperiorWeaponWeaponPanel final : public ArsenalPage {
  public:
-  SuperiorWeaponWeaponPanel() : grid_(addGridAndSheet<WeaponCell>("SuperiorWeapon.noWeapons")) {
+  SuperiorWeaponWeaponPanel()
+      : grid_(addGridAndSheet<WeaponCell>(byKey<Weapon>, "SuperiorWeapon.noWeapons")) {
     grid_->addEventListener(CHANGE, this, &SuperiorWeaponWeaponPanel::describe);
     icon_ = sheet_->put({20, 18}, make<SuperiorWeaponIcon>(124.f));
     stars_ = sheet_->put({160, 102}, make<Star>());
@@ -273,10 +282,7 @@ class SuperiorWeaponWeaponPanel final : public ArsenalPage {
                               [this] { WindowManager::showWindow(STEP_OF_WEAPON, chosen(), Shown::OnTop); });
   }
 
-  void syncData() {
-    grid_->setItems(Arsenal::instance().weapons, CELLS);
-    describe();
-  }
+  void syncData() { grid_->setItems(Arsenal::instance().weapons, CELLS); }
 
  private:
   const Weapon& chosen() const { return *grid_->chosen<Weapon>(); }
@@ -313,7 +319,8 @@ class SuperiorWeaponWeaponPanel final : public ArsenalPage {
 
 class SuperiorWeaponFragmentPanel final : public ArsenalPage {
  public:
-  SuperiorWeaponFragmentPanel() : grid_(addGridAndSheet<FragmentCell>("SuperiorWeapon.noFragments")) {
+  SuperiorWeaponFragmentPanel()
+      : grid_(addGridAndSheet<FragmentCell>(byKey<SuWeaponFrgmentItemData>, "SuperiorWeapon.noFragments")) {
     grid_->addEventListener(CHANGE, this, &SuperiorWeaponFragmentPanel::describe);
     icon_ = sheet_->addItem({20, 18, 124, 124});
     count_ = sheet_->addLabel({160, 102, 280}, {}, {.html = true});
@@ -321,10 +328,7 @@ class SuperiorWeaponFragmentPanel final : public ArsenalPage {
         sheet_->addButton({144, 414}, "SuperiorWeapon.compose", [this] { CG_SU_WEAPON_COMPOSE(weaponId_); });
   }
 
-  void syncData() {
-    grid_->setItems(Arsenal::instance().fragments, CELLS);
-    describe();
-  }
+  void syncData() { grid_->setItems(Arsenal::instance().fragments, CELLS); }
 
  private:
   void describe() {
