@@ -44,6 +44,12 @@ def black_market(game):
     game.sent("CG_CLEAR_BLACK_MARKET_CD_TIME")
     game.push(cooldown(0))
     game.hides("End cooldown")
+    other = {**barter, "typeOfMaterialForExchange": 3}
+    game.push(message("GC_BLACK_MARKET_LIST", exchangeConfigs=[barter, other]))
+    game.do('tap "Change"')
+    game.push(message("GC_BLACK_MARKET_LIST", exchangeConfigs=[other, barter]))
+    game.do('tap "Exchange"')
+    game.sent("CG_BLACK_MARKET_EXCHANGE", typeOfMaterialForExchange=3, materialType=2)
 
 
 @case("pedlar: a good is bought once for its price, and has no limit that nobody told",

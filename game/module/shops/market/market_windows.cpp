@@ -141,7 +141,11 @@ class BlackMarketWindow final : public MaterialWindow {
     addTitle({380, 4, 546, 44}, "MaterialWindow.received");
     given_ = put({60, 58}, make<Heap>(200.f));
     switch_ = addButton({82, 262, 156, 50}, "MaterialWindow.giveOther",
-                        [this] { showExchange(current_ + 1); }, {.style = Looks::SECOND_BUTTON});
+                        [this] {
+                          offers_->reset();
+                          showExchange(current_ + 1);
+                        },
+                        {.style = Looks::SECOND_BUTTON});
     addImage({280, 150}, "arrow_large");
     offers_ = addList<BlackMarketRender>(
         {380, 58, 546, 262}, {.kind = ListLayout::Kind::Horizontal, .gap = 18, .selectable = false});
@@ -162,16 +166,19 @@ class BlackMarketWindow final : public MaterialWindow {
   }
 
   void fill(const Of<GC_BLACK_MARKET_LIST>& list) {
+    const i16 given = exchanges_.empty() ? i16{} : exchanges_[current_].typeOfMaterialForExchange;
     exchanges_ = list.exchangeConfigs;
+    const auto kept =
+        std::ranges::find(exchanges_, given, &BlackMarketExchangeConfigInfoData::typeOfMaterialForExchange);
+    if (kept == exchanges_.end()) stage()->quieten(*offers_);
+    showExchange(static_cast<std::size_t>(kept - exchanges_.begin()));  // the first one if it is gone
     tenfold_->setVisible(list.tenboo != 0);
     switch_->setVisible(exchanges_.size() > 1);
     given_->setVisible(!exchanges_.empty());
     showCity(*city_, list, "MaterialWindow.blackMarketCity");
-    showExchange(0);
     offerClearing();  // the server may omit a cooldown that is over
   }
   void showExchange(std::size_t index) {
-    offers_->reset();
     if (exchanges_.empty()) return offers_->setItems(List<MaterialExchangeInfoData>{});
     current_ = index % exchanges_.size();
     const auto& shown = exchanges_[current_];
