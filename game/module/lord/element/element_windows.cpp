@@ -32,7 +32,7 @@ class StoneShelf final : public Group {
     grid_->addEventListener(CHANGE, this, &StoneShelf::describe);
 
     addPanel({592, 0, 330, 520}, Panel::Raised);
-    details = addGroup({592, 0});
+    details = addGroup({592, 0}, {.hidden = true});
     details->addImage({55, 14, 220, 220}, "ele_bagBg");
     icon_ = details->addItem({115, 74, 100, 100});
     name_ = details->addLabel(
@@ -52,12 +52,10 @@ class StoneShelf final : public Group {
     showFromStart();
   }
 
-  // Keeps the selected position, or selects the last stone before it.
   void rebuild() {
     Items stones = items().getElementItemByType(METAL_STONE + tabs_->selectedIndex());
     std::ranges::stable_sort(stones, std::greater(), [](const auto& stone) { return stone->level; });
     grid_->setItems(stones, cells_);
-    describe();
   }
 
   Group* details = nullptr;  // only visible if a stone is selected

@@ -129,8 +129,7 @@ class ImageryDialog final : public DialogFlat {
 
   void fill(const Of<GC_LORD_SKIN_LIST>& reply) {
     skins_ = reply.skins;
-    list_->reset();
-    showSkins();
+    list_->setItems(skins_);
   }
 
  private:
@@ -151,10 +150,7 @@ class ImageryDialog final : public DialogFlat {
     hears(GC_LORD_SKIN_UNLOCK, &ImageryDialog::onUnlocked);
   }
 
-  void showSkins() {
-    list_->setItems(skins_);
-    describe();
-  }
+  void onClose() override { list_->reset(); }
 
   void describe() {
     const auto* skin = list_->chosen<LordSkinData>();
@@ -171,7 +167,7 @@ class ImageryDialog final : public DialogFlat {
     auto skin = std::ranges::find(skins_, reply.skinId, &LordSkinData::skinId);
     if (reply.result != 1 || skin == skins_.end()) return;
     skin->hasGot = 1;
-    showSkins();
+    list_->setItems(skins_);
   }
 
   List<LordSkinData> skins_;
@@ -233,15 +229,16 @@ class TitleInfoDialog final : public TextureWindow {
     icon_ = addIcon({105, 84, 300, 90});
     count_ = addLabel({506, 70, 400}, {}, {.style = Looks::HEADING});
     addPanel({500, 106, 584, 300});
-    titles_ =
-        addList<TitleItemRenderer>({508, 112, 568, 288}, {.kind = ListLayout::Kind::TiledRows, .gap = 4});
+    titles_ = addList<TitleItemRenderer>(
+        {508, 112, 568, 288},
+        {.kind = ListLayout::Kind::TiledRows, .gap = 4, .keepsChoice = by<&TitleInfoMsgData::titleId>});
     titles_->addEventListener(CHANGE, this, &TitleInfoDialog::describe);
     auto* details = addColumn({512, 420, 560}, {.gap = 10});
     effect_ = details->addPair({.width = 560}, "titleInfo.titleBuffLabel", {}, {.color = Ink::GOOD});
     source_ = details->addPair({.width = 560}, "titleInfo.titleGetLabel");
     life_ = details->addPair({.width = 560}, "titleInfo.useTime1");
-    unlock_ = addButton({620, 562}, "titleInfo.unlockBtn",
-                        [this] { CG_UNLOCK_TITLE(lastTitleId = chosen()->titleId); }, {.hidden = true});
+    unlock_ = addButton({620, 562}, "titleInfo.unlockBtn", [this] { CG_UNLOCK_TITLE(chosen()->titleId); },
+                        {.hidden = true});
     use_ = addButton({620, 562}, "titleInfo.useBtn", [this] { CG_USE_TITLE(chosen()->titleId); },
                      {.hidden = true});
     worn_ = addGroup({}, {.hidden = true});
@@ -253,7 +250,10 @@ class TitleInfoDialog final : public TextureWindow {
           [this](const Value& titles) { fill(*titles.as<List<TitleInfoMsgData>>()); });
   }
 
-  void onOpen() override { lastTitleId = -1; }
+  void onOpen() override {
+    titles_->reset();
+    titles_->setSelectedIndex(0);
+  }
 
   // Updates the majesty window below, unless all windows are closing.
   void onClose() override {
@@ -267,10 +267,7 @@ class TitleInfoDialog final : public TextureWindow {
   void fill(const List<TitleInfoMsgData>& titles) {
     count_->setText(tr("titleInfo.titleNum") + outOf(std::ranges::count_if(titles, isOwned), titles.size()));
     portrait_->setSource(ResourcePath::getCharacterHalfImage(player().icon));
-    const auto last = std::ranges::find(titles, lastTitleId, &TitleInfoMsgData::titleId);
     titles_->setItems(titles);
-    titles_->setSelectedIndex(last == titles.end() ? 0 : static_cast<int>(last - titles.begin()));
-    describe();
   }
 
   void describe() {
@@ -287,7 +284,6 @@ class TitleInfoDialog final : public TextureWindow {
     life_->setText(lifeOf(*title));
   }
 
-  i32 lastTitleId = -1;  // the last unlocked title
   Subject subject_;
   GIcon *portrait_ = nullptr, *icon_ = nullptr;
   GLabel* count_ = nullptr;
