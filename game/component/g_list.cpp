@@ -6,7 +6,8 @@
 
 namespace game {
 
-GList::GList(float width, float height, const ListLook& look) : identityOf_(look.keepsChoice) {
+GList::GList(float width, float height, const ListLook& look)
+    : identityOf_(look.keepsChoice), startsAnew_(look.startsAnew) {
   setSize(width, height);
   ListLayout& layout = editItemLayout();
   layout.kind = look.kind;
@@ -115,7 +116,7 @@ int GList::placeOfChoice(const std::vector<Value>& items) const {
     return place;
   const auto kept = std::ranges::find(items, chosenId_, identityOf_);
   if (kept != items.end()) return static_cast<int>(kept - items.begin());
-  return start_ < 0 ? -1 : place;
+  return startsAnew_ || start_ < 0 ? std::min(start_, last) : place;
 }
 
 void GList::reset() {

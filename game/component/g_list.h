@@ -100,6 +100,7 @@ class GList : public ListView {
   Text saysWhenEmpty_;
   GLabel* emptyLabel_ = nullptr;
   const Identity identityOf_;
+  const bool startsAnew_;
   int start_ = 0;
   int choice_ =
       -1;  // position of the last selected item, and its identity, because models change their items

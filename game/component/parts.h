@@ -76,6 +76,7 @@ struct ListLook {
   bool arrows = false;         // scrolls by pages, also with an arrow at either end
   // The field by which the selected item is found among new ones, such as by<&CommonItem::uuid> (see GList).
   Identity keepsChoice = nullptr;
+  bool startsAnew = false;  // when that item is gone, the one of startAt() follows, not its neighbour
   // The text that a scrolling column or grid shows while it is empty; {}: none.
   Words empty = "kit.empty";
 };

@@ -63,7 +63,8 @@ class ReperchaseWindow final : public TabWindow {
     grid_ = addList<SmallItemRender>({15, 56, 576, 420}, {.kind = ListLayout::Kind::TiledRows,
                                                           .gap = 2,
                                                           .name = UINameType::RENDER_REPERCHASE_ITEM,
-                                                          .keepsChoice = by<&CommonItem::uuid>});
+                                                          .keepsChoice = by<&CommonItem::uuid>,
+                                                          .startsAnew = true});
     grid_->addEventListener(CHANGE, this, [this] { panel_->setData(grid_->chosen<CommonItem>()); });
     count_ = addPair({20, 500, 300}, "EquipmentWindow.btnLabelReperchase");
     panel_ = put({604, 8}, make<ReperchaseDescPanel>());
@@ -90,10 +91,7 @@ class ReperchaseWindow final : public TabWindow {
   void fill() {
     const Items sold = tabs_->shanxuan(items().reperchases);
     count_->setText(outOf(sold.size(), items().reperchaseSize));
-    const Value chosen = grid_->selectedItem();
     grid_->setItems(sold, wholePages(sold.size(), REPERCHASE_PAGE_NUM));
-    // When the selected item has been bought back, the first one is selected, not its neighbour.
-    if (!sold.empty() && !(grid_->selectedItem() == chosen)) grid_->setSelectedIndex(0);
   }
 
   std::function<void()> onPrepared_;

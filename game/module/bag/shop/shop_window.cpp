@@ -126,7 +126,8 @@ class ShopWindow final : public TabWindow {
     offers_ = addList<ShopRender>({16, 58, 574, 418}, {.kind = ListLayout::Kind::TiledRows,
                                                        .gap = 4,
                                                        .name = UINameType::RENDER_SHOP_ITEM,
-                                                       .keepsChoice = keyOf});
+                                                       .keepsChoice = keyOf,
+                                                       .startsAnew = true});
     offers_->addEventListener(CHANGE, this, &ShopWindow::describe);
     auto* waiting = addRow({20, 494}, {.gap = 10, .align = Align::Center});
     waiting->addLabel({.height = 40}, "EquipmentWindow.shopRefreshTime", {.style = Looks::CAPTION});
@@ -155,8 +156,8 @@ class ShopWindow final : public TabWindow {
   }
 
   void onOpen() override {
+    offers_->reset();
     items().bind(items().shops, whileOpen(), [this] { showOffers(); });
-    chooseNext();
     showTime();
   }
 
@@ -181,9 +182,8 @@ class ShopWindow final : public TabWindow {
   }
 
   void showOffers() {
-    const Value chosen = keyOf(offers_->selectedItem());
+    offers_->startAt(firstOnSale().value_or(0));
     offers_->setItems(shop_.info ? items().shops : List<Ref<ShopItem>>{});
-    if (!(keyOf(offers_->selectedItem()) == chosen)) chooseNext();
   }
 
   // The event comes before the panel is updated. If the selected offer is sold while the panel still sells
@@ -192,15 +192,15 @@ class ShopWindow final : public TabWindow {
     const ShopItem* offer = offers_->chosen<ShopItem>();
     if (!offer || offer->state != ShopItemState::SOLD || !panel_->isOnSale()) return;
     stage()->quieten(*panel_);
-    chooseNext();
+    if (const auto next = firstOnSale()) offers_->setSelectedIndex(*next);
   }
 
-  // Selects the first offer that is not sold, if there is one.
-  void chooseNext() {
+  static std::optional<int> firstOnSale() {
     const auto& all = items().shops;
     const auto onSale =
         std::ranges::find_if(all, [](const auto& offer) { return offer->state < ShopItemState::SOLD; });
-    if (onSale != all.end()) offers_->setSelectedIndex(static_cast<int>(onSale - all.begin()));
+    if (onSale == all.end()) return std::nullopt;
+    return static_cast<int>(onSale - all.begin());
   }
 
   void describe() { panel_->setData(offers_->chosen<ShopItem>()); }

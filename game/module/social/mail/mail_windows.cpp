@@ -218,8 +218,9 @@ class MailTabWindow : public TabWindow {
   void initialize() override {
     addPanel({10, 8, 334, 440});
     addTitle({10, 12, 334}, "MailWindow.mailsList");
-    list_ = addList<MailRender>({18, 58, ROW_WIDTH, 384},
-                                {.gap = 4, .keepsChoice = by<&MailInfoData::uuid>, .empty = {}});
+    list_ = addList<MailRender>(
+        {18, 58, ROW_WIDTH, 384},
+        {.gap = 4, .keepsChoice = by<&MailInfoData::uuid>, .startsAnew = true, .empty = {}});
     list_->addEventListener(CHANGE, this, &MailTabWindow::onChoice);
     // A tap on the letter that is already chosen, such as the one that he answers, changes no choice.
     list_->addEventListener(TOUCH, this, [this](TouchEvent& event) {
@@ -272,10 +273,7 @@ class MailTabWindow : public TabWindow {
     const bool isGone = former && !box_.getMailInfo(former->uuid);
     isFilling_ = true;
     list_->setItems(mails);
-    if (isGone) {
-      list_->setSelectedIndex(0);
-      list_->scrollToDisplayIndex(0);
-    }
+    if (isGone) list_->scrollToDisplayIndex(0);
     isFilling_ = false;
     deleteAll_->setEnabled(!mails.empty());
     showChosen();
