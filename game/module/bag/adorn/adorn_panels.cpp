@@ -56,7 +56,7 @@ void AdornComposePanel::setData(const CommonItem* item0, const CommonItem* item1
 
 void AdornComposePanel::compose() {
   if (!composeItem_) return;
-  askPlayer(tr("Adorn.useLeftToCompose"),
+  askPlayer(tr("Adorn.useLeftToCompose", composeItem_->name),
             {this, [item = composeItem_] { AdornCGMessage::CG_COMPILE_ADORN(item->index); }});
 }
 
@@ -65,10 +65,6 @@ AdornBatchPanel::AdornBatchPanel() {
   for (std::size_t i = 0; i < checks_.size(); ++i)
     checks_[i] = addCheck({134.f * i, 30}, chosenText("Adorn.rarity", i + 1, {}), &AdornBatchPanel::tell);
   NResponder::add(ApplicationCMD::BAT_COMPOSE_PANEL_RESET, this, &AdornBatchPanel::reset);
-  // Clears the check boxes when the jade has been received.
-  NResponder::add(ApplicationCMD::BAT_COMPOSE_PANEL_DISPLAY, this, [this](bool isShown) {
-    if (!isShown) reset();
-  });
 }
 
 List<i32> AdornBatchPanel::getSelectType() const {

@@ -1,3 +1,4 @@
+#include "game/component/chosen_record.h"
 #include "game/component/help_button.h"
 #include "game/component/kit.h"
 #include "game/component/small_controls.h"
@@ -92,13 +93,17 @@ class AdornWindow final : public TabWindow {
     talker_->talk(tr("Adorn.plaseGiveAdorn"));
     talker_->setVisible(false);
     built_ = addGroup({}, {.hidden = true});
-    tabs_ = built_->addList<AdornTabRender>({8, 8, 84, 300}, {.gap = 4, .fixed = true, .name = "adorn_tab"});
+    tabs_ = built_->addList<AdornTabRender>(
+        {8, 8, 84, 300}, {.gap = 4, .fixed = true, .name = "adorn_tab", .keepsChoice = byPlace});
     tabs_->addEventListener(CHANGE, this, &AdornWindow::showTab);
     built_->addPanel({98, 8, 390, 474});
-    bases_ = built_->addList<AdornItemRender>({104, 14, 378, 462}, {.gap = 3});
+    bases_ = built_->addList<AdornItemRender>({104, 14, 378, 462},
+                                              {.gap = 3, .keepsChoice = by<&CommonItem::uuid>});
     bases_->addEventListener(CHANGE, this, &AdornWindow::onBaseChosen);
-    storage_ = built_->addList<AdornSmallItemRender>(
-        {105, 14, 378, 462}, {.kind = ListLayout::Kind::TiledRows, .name = "rdr_adornStored"});
+    storage_ =
+        built_->addList<AdornSmallItemRender>({105, 14, 378, 462}, {.kind = ListLayout::Kind::TiledRows,
+                                                                    .name = "rdr_adornStored",
+                                                                    .keepsChoice = by<&CommonItem::uuid>});
     storage_->addEventListener(CHANGE, this, &AdornWindow::describe);
     compose_ = built_->put({492, 8}, make<AdornComposePanel>());
     details_ = built_->put({492, 8}, make<AdornDeComposePanel>());
@@ -110,7 +115,11 @@ class AdornWindow final : public TabWindow {
     help_ = put({890, 494}, make<HelpButton>(131, tr("Adorn.adornLevelStr"), Align::Right,
                                              [this](bool isShow) { compose_->showHelp(isShow); }));
 
-    takes(WORKSHOP_AT_TAB, [this](i32 index) { tabs_->setSelectedIndex(tabIndex_ = index); });
+    takes(WORKSHOP_AT_TAB, [this](i32 index) {
+      tabs_->reset();
+      tabs_->startAt(index);
+      tabs_->setSelectedIndex(index);
+    });
     asks(AdornCGMessage::CG_REQUEST_ADORN_FACTORY, GC_REQUEST_ADORN_FACTORY,
          &AdornWindow::requestAdornFactory);
     hears(GC_COMPILE_ADORN_FORMULA, &AdornWindow::completeAdornFormula);
@@ -131,10 +140,7 @@ class AdornWindow final : public TabWindow {
     player().bind(player().adorn, whileOpen(),
                   [] { NResponder::dispatch(ApplicationCMD::BAT_COMPOSE_PANEL_DISPLAY, false); });
   }
-  void onClose() override {
-    tabIndex_ = 0;
-    formulaOf_ = {-1, 0};
-  }
+  void onClose() override { formulaOf_ = {-1, 0}; }
 
   void build() {
     lockUntil(GC_REQUEST_ADORN_FACTORY, {build_});  // the next level has its own price
@@ -154,10 +160,8 @@ class AdornWindow final : public TabWindow {
     built_->setVisible(isBuilt);
     help_->setVisible(isBuilt);
     if (!isBuilt) return;
-    const List<i32> types =
-        workshop.canDisassemble ? List<i32>{COMPOSE, STORAGE, DECOMPOSE} : List<i32>{COMPOSE, STORAGE};
-    tabs_->setItems(types);
-    tabs_->setSelectedIndex(tabIndex_ >= 0 && tabIndex_ < std::ssize(types) ? tabIndex_ : 0);
+    tabs_->setItems(workshop.canDisassemble ? List<i32>{COMPOSE, STORAGE, DECOMPOSE}
+                                            : List<i32>{COMPOSE, STORAGE});
   }
 
   void caveFreeTimes(const Of<GC_CAVE_FREE_TIMES>& reply) {
@@ -174,45 +178,36 @@ class AdornWindow final : public TabWindow {
     compose_->setData(item(0), item(1), item(2), formula_.needJadeNum);
   }
 
-  i32 tabType() const { return tabs_->selectedItem().toInt(); }
-
   void showTab() {
-    if (tabs_->selectedIndex() < 0) return;
-    tabIndex_ = tabs_->selectedIndex();
-    const bool composes = tabType() == COMPOSE;
+    const i32 former = std::exchange(tab_, tabs_->selectedItem().toInt());
+    if (tab_ == former || tab_ == 0) return;  // every answer lists the tabs again
+    const bool composes = tab_ == COMPOSE;
     bases_->setVisible(composes);
     compose_->setVisible(composes);
     storage_->setVisible(!composes);
     details_->setVisible(!composes);
-    details_->showDeCompose(tabType() == DECOMPOSE);
+    details_->showDeCompose(tab_ == DECOMPOSE);
+    chooseSingly();
     showStorage();
   }
 
   void showLists() {
     const Items bases = UtilsAdorn::filterAdornsByRarity(
         items().getCommonItemsByItemType(ItemType::BASE_ADORN), player().adornFunc);
-    refillKeepingChoice(*bases_, bases, 5);
+    bases_->setItems(bases, 5);
     showStorage();
   }
 
   void showStorage() {
     stored_.clear();
-    if (tabType() != DECOMPOSE) stored_ = items().getAllHeroEquipByPosition(ItemPosition::ADORN);
+    if (tab_ != DECOMPOSE) stored_ = items().getAllHeroEquipByPosition(ItemPosition::ADORN);
     std::ranges::stable_sort(stored_, std::greater{},
                              [](const Ref<CommonItem>& item) { return item->rarity; });
     for (const Items& more :
          {items().getCommonItemsByItemType(ItemType::BASE_ADORN, ItemType::ADORN), items().adorn})
       stored_.insert(stored_.end(), more.begin(), more.end());
-    NResponder::dispatch(ApplicationCMD::BAT_COMPOSE_PANEL_RESET);
-    storage_->allowMultipleSelection = false;
-    refillKeepingChoice(*storage_, stored_, std::max(wholePages(stored_.size() + 1, 4), 20));
-  }
-
-  // Keeps the selected position, or selects the first item if there is none at that position.
-  static void refillKeepingChoice(GList& list, const Items& items, int cells) {
-    const int kept = list.selectedIndex();
-    list.setItems(items, cells);
-    list.setSelectedIndex(kept > 0 && kept < std::ssize(items) ? kept : 0);
+    storage_->setItems(stored_, std::max(wholePages(stored_.size() + 1, 4), 20));
+    if (storage_->allowMultipleSelection) chooseBatch();
   }
 
   void onItem(CommonItem* item) {
@@ -236,11 +231,22 @@ class AdornWindow final : public TabWindow {
     showFormula();
   }
 
-  void describe() { details_->setData({storage_->chosen<CommonItem>(), freeCaveTimes_}); }
+  List<i32> ticked() const { return details_->batComposePanel->getSelectType(); }
 
-  void chooseOne(i32 index) {
+  void describe() {
+    auto* item = storage_->chosen<CommonItem>();
+    details_->setData({item, freeCaveTimes_});
+    const Text rarities = StringUtil::join(ticked(), ",", [](i32 rarity) { return std::to_string(rarity); });
+    selection_.turnTo(rarities.empty() && item ? item->uuid : rarities, {details_});
+  }
+
+  void chooseSingly() {
     NResponder::dispatch(ApplicationCMD::BAT_COMPOSE_PANEL_RESET);
     storage_->allowMultipleSelection = false;
+  }
+
+  void chooseOne(i32 index) {
+    chooseSingly();
     storage_->setSelectedIndex(index);
   }
 
@@ -255,24 +261,28 @@ class AdornWindow final : public TabWindow {
 
   void chooseBatch() {
     storage_->allowMultipleSelection = true;
-    storage_->setSelectedIndices(basesOf(details_->batComposePanel->getSelectType()));
+    storage_->setSelectedIndices(basesOf(ticked()));
   }
 
   void decompose() {
-    const List<i32> rarities = details_->batComposePanel->getSelectType();
+    const List<i32> rarities = ticked();
     if (!basesOf(rarities).empty()) return NResponder::dispatch(ApplicationCMD::BTN_BAT_DECOMPOSE, rarities);
     const auto* chosen = storage_->chosen<CommonItem>();
     if (!chosen) return TipManager::bubble(tr("Adorn.nothingneedtode"));
-    buy(this, ConsumeType::ADORN_DISASSEMBLE, {chosen->bagId, chosen->index});
+    buy(&selection_, ConsumeType::ADORN_DISASSEMBLE, {chosen->bagId, chosen->index});
   }
 
   void decomposeBatch(const List<i32>& rarities) {
     if (basesOf(rarities).empty()) return TipManager::bubble(tr("Adorn.nothingneedtode"));
-    buy(this, ConsumeType::ADORN_MULTI_DISASSEMBLE, rarities);
+    buy(&selection_, ConsumeType::ADORN_MULTI_DISASSEMBLE, rarities, [this] {
+      NResponder::dispatch(ApplicationCMD::BAT_COMPOSE_PANEL_RESET);
+      chooseBatch();
+    });
   }
 
   Items stored_;
-  i32 tabIndex_ = 0, freeCaveTimes_ = 0;
+  i32 tab_ = 0, freeCaveTimes_ = 0;
+  ChosenRecord selection_;  // one adornment or some rarities; another choice ends the question about it
   Of<GC_COMPILE_ADORN_FORMULA> formula_;
   // Index and template of the base for which the formula was requested.
   std::pair<i32, i32> formulaOf_{-1, 0};
