@@ -47,18 +47,24 @@ TEST_F(LateAnswers, DeclineNoOtherApplicant) {
 }
 
 TEST_F(LateAnswers, StrengthenNoOtherTreasure) {
-  const int& times = count(CimeliaCGMessage::CG_CIMELIA_INTENSIFY);
-  const auto update = [&](int treasure) {
-    tell(ItemGCMessage::GC_ITEM_UPDATE,
-         {.item = items.getTheFewestItem(realm::ItemId::treasure(treasure))->clone()});
-  };
+  List<std::pair<i32, Long>> strengthened;
+  realm.server.on(CimeliaCGMessage::CG_CIMELIA_INTENSIFY, [&](realm::Session&, i32 index, i8, Long wearer) {
+    strengthened.emplace_back(index, wearer);
+  });
   open(WindowType::WINDOW_TREASURE_FACTORY);
-  update(1);
-  tap(tr("Baowu.intensify"), [&] { update(3); });
-  EXPECT_EQ(times, 0);
-  update(1);
-  tap(tr("Baowu.intensify"), [&] { update(1); });
-  EXPECT_EQ(times, 1);
+  for (int treasure : {1, 3})
+    tap(tr("Baowu.intensify"), [&] {
+      tell(ItemGCMessage::GC_ITEM_UPDATE,
+           {.item = items.getTheFewestItem(realm::ItemId::treasure(treasure))->clone()});
+    });
+  ASSERT_EQ(strengthened.size(), 2u);
+  EXPECT_EQ(strengthened[0], strengthened[1]) << "an update chooses nothing";
+  const auto [index, wearer] = strengthened[0];
+  const i16 bag = wearer ? BagKind::WORN : BagKind::BAG;
+  tap(tr("Baowu.intensify"), [&] {
+    tell(ItemGCMessage::GC_REMOVE_ITEM, {.wearerId = wearer, .bagId = bag, .index = static_cast<i16>(index)});
+  });
+  EXPECT_EQ(strengthened.size(), 2u) << "another one has taken its place";
 }
 
 TEST_F(LateAnswers, FuseNoStoneThatIsGone) {

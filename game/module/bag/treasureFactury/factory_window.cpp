@@ -148,8 +148,9 @@ class TreasureFacturyWindow final : public TabWindow {
   void initialize() override {
     refill_ = put({}, make<Redraw>([this] { showTreasures(); }));
     addPanel({8, 8, 392, 478});
-    grid_ = addList<BaoWuItem>({16, 12, 378, 470},
-                               {.kind = ListLayout::Kind::TiledRows, .name = UINameType::RENDER_BAG_ITEM});
+    grid_ = addList<BaoWuItem>({16, 12, 378, 470}, {.kind = ListLayout::Kind::TiledRows,
+                                                    .name = UINameType::RENDER_BAG_ITEM,
+                                                    .keepsChoice = by<&CommonItem::uuid>});
     grid_->addEventListener(CHANGE, this, &TreasureFacturyWindow::describe);
     level_ = addLabel({16, 492, 200, 48}, {}, {.style = Looks::HEADING, .shrinks = true});
     upgrade_ = addButton({226, 492, 174, 48}, "Baowu.sjgfs", [this] { buy(this, ConsumeType::BAOWU_UPDATE); },
@@ -159,8 +160,9 @@ class TreasureFacturyWindow final : public TabWindow {
     talker_->talk(tr("Baowu.noneTips"));
 
     asks(CG_REQUEST_CIMELIA_FACTORY, GC_REQUEST_CIMELIA_FACTORY, &TreasureFacturyWindow::showFactory);
-    hears(ApplicationCMD::GC_ITEM_UPDATE, &TreasureFacturyWindow::follow);
-    hears(ApplicationCMD::GC_ITEM_ADD, &TreasureFacturyWindow::follow);
+    // Any item may be what the next step costs.
+    hears(ApplicationCMD::GC_ITEM_UPDATE, [this] { refill_->request(); });
+    hears(ApplicationCMD::GC_ITEM_ADD, [this] { refill_->request(); });
     hears(GC_CIMELIA_INTENSIFY_PANEL,
           [this](const Of<GC_CIMELIA_INTENSIFY_PANEL>& reply) { panel_->setCosts(reply.costs); });
     hears(GC_CONVERT_FREE_TIMES, [this](const Of<GC_CONVERT_FREE_TIMES>& reply) {
@@ -171,8 +173,7 @@ class TreasureFacturyWindow final : public TabWindow {
   }
 
   void onOpen() override {
-    position_ = 0;
-    chosen_.clear();
+    grid_->reset();
     items().bind(items().bags, whileOpen(), [this] { refill_->request(); });
     items().bind(items().equipMap, whileOpen(), [this] { refill_->request(); });
   }
@@ -190,12 +191,6 @@ class TreasureFacturyWindow final : public TabWindow {
     describe();
   }
 
-  // Any item may be what the next step costs, but only a treasure draws the choice to itself.
-  void follow(CommonItem* item) {
-    if (item->itemType == ItemType::TREASURE) chosen_ = item->uuid;
-    refill_->request();
-  }
-
   void showTreasures() {
     Items treasures = items().getAllHeroEquipByPosition(ItemPosition::TREASURE);
     std::ranges::copy(items().getCommonItemsByItemType(ItemType::TREASURE), std::back_inserter(treasures));
@@ -203,24 +198,15 @@ class TreasureFacturyWindow final : public TabWindow {
       return std::tuple(ItemModelLocator::getBaoWuIsActiveo(*item), item->bagId == BagKind::WORN,
                         item->rarity, item->level, item->templateId);
     });
-    auto kept = std::ranges::find(treasures, chosen_, [](const Ref<CommonItem>& item) { return item->uuid; });
-    const int last = static_cast<int>(treasures.size()) - 1;
-    const int cell =
-        kept == treasures.end() ? std::min(position_, last) : static_cast<int>(kept - treasures.begin());
     talker_->setVisible(treasures.empty());
     panel_->setVisible(!treasures.empty());
-    grid_->setSelectedIndex(-1);
     grid_->setItems(treasures, CELLS);
-    grid_->setSelectedIndex(cell);
   }
 
   void describe() {
     auto* treasure = grid_->chosen<CommonItem>();
     panel_->setData(treasure);
-    if (!treasure) return;
-    position_ = grid_->selectedIndex();
-    chosen_ = treasure->uuid;
-    if (std::exchange(lastAsked_, treasure->uuid) == treasure->uuid) return;
+    if (!treasure || std::exchange(lastAsked_, treasure->uuid) == treasure->uuid) return;
     panel_->awaitCosts();
     CG_CIMELIA_INTENSIFY_PANEL(treasure->index, treasure->wearerId);
   }
@@ -231,8 +217,7 @@ class TreasureFacturyWindow final : public TabWindow {
     notice.lvupInfo.empty() ? cheer(steps, panel_) : panel_->celebrate(notice.lvupInfo);
   }
 
-  int position_ = 0;
-  Text chosen_, lastAsked_;  // uuids
+  Text lastAsked_;  // the uuid of the treasure whose costs were last asked for
   Redraw* refill_ = nullptr;
   GList* grid_ = nullptr;
   GLabel* level_ = nullptr;

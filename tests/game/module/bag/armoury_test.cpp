@@ -133,14 +133,11 @@ TEST_F(ArmouryWindows, AnExchangeStaysWithItsOwnTreasure) {
   EXPECT_FALSE(find("btn_treasureSkill_7"));
 }
 
-TEST_F(ArmouryWindows, OnlyATreasureMovesTheChoice) {
+TEST_F(ArmouryWindows, AnUpdateMovesNoChoice) {
   open(WINDOW_TREASURE_FACTORY);
   tap("rdr_bagItem_1");
-  tell(ItemGCMessage::GC_ITEM_UPDATE,
-       {.item = items.getTheFewestItem(realm::ItemId::REFINING_STONE)->clone()});
-  EXPECT_TRUE(sees("Art of War"));
   tell(ItemGCMessage::GC_ITEM_UPDATE, {.item = items.getTheFewestItem(realm::ItemId::treasure(3))->clone()});
-  EXPECT_TRUE(sees("Heirloom Seal"));
+  EXPECT_TRUE(sees("Art of War"));
 }
 
 }  // namespace
