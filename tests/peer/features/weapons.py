@@ -30,7 +30,9 @@ def weapons(game):
     game.do('tap "Hammer"')
     game.sent("CG_START_MOLD", weaponID=1)
     game.push(message("GC_WEAPON_INFO_UPDATE", weapon=made))
-    game.do('tap btn_weaponSocket\nwait window 1610\ntap "Remove gem"\ntap "Confirm"')
+    game.do('tap "Hammer"')
+    game.sent("CG_START_MOLD", weaponID=1)  # it is still selected
+    game.do('tap "Blade 2"\ntap btn_weaponSocket\nwait window 1610\ntap "Remove gem"\ntap "Confirm"')
     game.sent("CG_GEM_TEARDOWN", weaponID=2)
 
 

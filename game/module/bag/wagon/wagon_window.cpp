@@ -32,10 +32,16 @@ class WagonDescPanel final : public Group {
     hp_ = addPair({130, 302}, "EquipmentAttrs.a303");
     costs_ = put({12, 366}, make<CostLines>());
     operate_ = addButton(ACTION, "Wagon.improve", [this] {
+      operate_->takesQuickTaps = true;
       isImproving_ = true;
       CG_WAGON_OPERATE();
     });
-    operate_->takesQuickTaps = true;
+  }
+
+  // After the choice of skills: a second tap on what closed it improves nothing.
+  void comeBack() {
+    operate_->takesQuickTaps = false;
+    setVisible(true);
   }
 
   void setData(const Of<GC_WAGON_PANEL>& wagon) {
@@ -80,7 +86,10 @@ class WagonSelectPanel final : public Group {
     addHeading({20, 14, 416}, "Wagon.chooseSkill");
     skills_ = addList<WagonSkillRender>({12, 54, 432, 398},
                                         {.gap = 4, .keepsChoice = by<&WagonSkillInfoData::skillName>});
-    addButton({50, ACTION.y}, "common.confirm", &WagonSelectPanel::choose);
+    addButton({50, ACTION.y}, "common.confirm", [this, back] {
+      choose();
+      back();
+    });
     addButton({238, ACTION.y}, "common.cancel", back, {.style = Looks::SECOND_BUTTON});
     canBeLeft(this, std::move(back));
   }
@@ -149,12 +158,16 @@ class WagonWindow final : public TabWindow {
     steps_->setStateText(std::to_string(std::llround(share)) + "%");
     details_->setData(wagon);
     choice_->setData(wagon.wagonIcon, {wagon.wagonSkillInfoes.begin() + 1, wagon.wagonSkillInfoes.end()});
-    showChoice(false);
+    if (!choice_->visible()) details_->setVisible(true);
+  }
+
+  void onClose() override {
+    if (choice_->visible()) showChoice(false);
   }
 
   void showChoice(bool chooses) {
     choice_->setVisible(chooses);
-    details_->setVisible(!chooses);
+    chooses ? details_->setVisible(false) : details_->comeBack();
   }
 
   GIcon* picture_ = nullptr;

@@ -235,7 +235,9 @@ class WeaponWindow final : public TabWindow {
   void initialize() override {
     setTabBackground("shop_bg");
     addPanel(LIST_GROUND);
-    list_ = addList<WeaponRender>(LIST, {.gap = 4, .name = UINameType::RENDER_WEAPON_ITEM});
+    list_ = addList<WeaponRender>(
+        LIST,
+        {.gap = 4, .name = UINameType::RENDER_WEAPON_ITEM, .keepsChoice = by<&WeaponInfoData::weaponID>});
     list_->addEventListener(CHANGE, this, &WeaponWindow::showPanel);
     make_ = put(PANEL, make<WeaponMakePanel>());
     make_->functionHideCallBack = [] { WindowManager::hideWindow(WindowType::GROUP_WEAPONS); };
@@ -257,15 +259,17 @@ class WeaponWindow final : public TabWindow {
     currType_ = LVUPPANEL;
     items().bind(items().bags, whileOpen(), [this] { showPanel(); });
   }
-  void onClose() override { list_->reset(); }
+  void onClose() override {
+    list_->reset();
+    list_->setItems(dataWeapons_);  // the next opening begins with the first one
+  }
 
   void showWeapons(const Of<GC_WEAPON_LIST>& reply) {
-    const bool keepsChoice = list_->selectedIndex() == currentSelectedIndex_;
     dataWeapons_ = reply.weapons;
     std::ranges::sort(dataWeapons_, {}, &WeaponInfoData::weaponID);
-    const bool isStillThere = keepsChoice && currentSelectedIndex_ < std::ssize(dataWeapons_);
-    select(isStillThere ? dataWeapons_.begin() + currentSelectedIndex_
-                        : std::ranges::find(dataWeapons_, 1, &WeaponInfoData::unlocked));
+    const auto first = std::ranges::find(dataWeapons_, 1, &WeaponInfoData::unlocked);
+    list_->startAt(first == dataWeapons_.end() ? -1 : static_cast<int>(first - dataWeapons_.begin()));
+    list_->setItems(dataWeapons_);
   }
 
   void updateWeapon(const Of<GC_WEAPON_INFO_UPDATE>& reply) {
@@ -273,7 +277,7 @@ class WeaponWindow final : public TabWindow {
     auto weapon = std::ranges::find(dataWeapons_, reply.weapon.weaponID, &WeaponInfoData::weaponID);
     if (weapon == dataWeapons_.end()) return;
     *weapon = reply.weapon;
-    select(weapon);
+    list_->setItems(dataWeapons_);
   }
 
   void updateStep(const Of<GC_MOLD_STEP_CHANGE>& reply) {
@@ -283,18 +287,11 @@ class WeaponWindow final : public TabWindow {
     showPanel();
   }
 
-  void select(List<WeaponInfoData>::iterator weapon) {
-    list_->setItems(dataWeapons_);
-    if (weapon != dataWeapons_.end())
-      list_->setSelectedIndex(static_cast<int>(weapon - dataWeapons_.begin()));
-  }
-
   void showPanel() {
     const int row = list_->selectedIndex();
     if (row < 0 || row >= std::ssize(dataWeapons_)) return;
     const WeaponInfoData& weapon = dataWeapons_[row];
     if (!weapon.unlocked) return;
-    currentSelectedIndex_ = row;
     WeaponPanel* panel = gradeUp_;
     if (currType_ == LVUPPANEL) panel = levelUp_;
     if (weapon.level == 0) panel = make_;
@@ -308,7 +305,6 @@ class WeaponWindow final : public TabWindow {
   }
 
   List<WeaponInfoData> dataWeapons_;
-  int currentSelectedIndex_ = 0;
   i32 currType_ = LVUPPANEL;
   GList* list_ = nullptr;
   WeaponMakePanel* make_ = nullptr;

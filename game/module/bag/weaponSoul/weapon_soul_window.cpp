@@ -149,7 +149,6 @@ class WeaponSoulWindow final : public TabWindow {
     for (const auto& soul : reply.drillLocks) souls_.push_back({soul});
     std::ranges::sort(souls_, {}, &Soul::id);
     list_->setItems(souls_);
-    showSoul();
   }
 
   void updateSoul(const Of<GC_UPDATE_EQUIP_SOUL>& reply) {
@@ -157,8 +156,6 @@ class WeaponSoulWindow final : public TabWindow {
     if (soul == souls_.end()) return;
     soul->record = reply.soul;
     list_->setItems(souls_);
-    list_->setSelectedIndex(static_cast<int>(soul - souls_.begin()));
-    showSoul();
   }
 
   void showSoul() {
