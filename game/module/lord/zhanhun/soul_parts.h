@@ -49,12 +49,6 @@ List<Soul> soulsOfTab(List<Soul> souls, int tab, Test passes) {
   return souls;
 }
 
-template <class Soul>
-int indexOfSoul(const List<Soul>& souls, const Text& id, int otherwise) {
-  const auto found = std::ranges::find(souls, id, &Soul::id);
-  return found == souls.end() ? otherwise : static_cast<int>(found - souls.begin());
-}
-
 // A framed soul with its level in the colour of its quality.
 class SoulIcon final : public Group {
  public:

@@ -24,19 +24,21 @@ struct SoulShelf final : Group {
 
   const StoredSoul* chosen() const { return grid->chosen<StoredSoul>(); }
 
-  void show(const List<StoredSoul>& souls, int position) {
+  void show(const List<StoredSoul>& souls) {
+    const int former = grid->selectedIndex();
     none->setVisible(souls.empty());
-    grid->setSelectedIndex(-1);
     grid->setItems(souls);
-    grid->setSelectedIndex(std::max(std::min(position, static_cast<int>(souls.size()) - 1), 0));
-    if (chosen()) grid->scrollToDisplayIndex(grid->selectedIndex());
+    if (chosen() && grid->selectedIndex() != former) grid->scrollToDisplayIndex(grid->selectedIndex());
   }
 
   Tabs* tabs = addTabs({0, 0, 70, 40}, {}, nullptr, {.gap = 2});
   GImage* ground = addPanel({0, 42, 430, 424});
-  GList* grid = addList<SoulCell<StoredSoul>>(
-      {22, 56, 386, 396},
-      {.kind = ListLayout::Kind::TiledRows, .gap = 4, .pages = true, .name = "zh_stored", .empty = {}});
+  GList* grid = addList<SoulCell<StoredSoul>>({22, 56, 386, 396}, {.kind = ListLayout::Kind::TiledRows,
+                                                                   .gap = 4,
+                                                                   .pages = true,
+                                                                   .name = "zh_stored",
+                                                                   .keepsChoice = by<&StoredSoul::id>,
+                                                                   .empty = {}});
   Group* none = addNoSoulPicture(*this, {35, 74});
   ZhanhunAttrPanel* panel = put({440, 44}, make<ZhanhunAttrPanel>());
 };
@@ -51,12 +53,13 @@ class ZhanhunStrengthenWindow final : public TabWindow {
     constexpr i32 HELP = 129;
     constexpr Rect BUTTON{0, 0, 150, 48};
     shelf_ = put({10, 8}, make<SoulShelf>(this));
-    shelf_->tabs->chosen.add(this, [this] { setBagIndex(); });
+    shelf_->tabs->chosen.add(this, [this] {
+      shelf_->grid->reset();
+      setBagIndex();
+    });
     shelf_->grid->addEventListener(CHANGE, this, &ZhanhunStrengthenWindow::layoutBtn);
-    lock_ = shelf_->panel->addButton(
-        {368, 16, 100, 42}, "FightSoul.lock",
-        [this] { CG_FIGHT_SOUL_LOCK(lockedId_ = chosen()->id, chosen()->fightSoulType); },
-        {.style = Looks::SECOND_BUTTON});
+    lock_ = shelf_->panel->addButton({368, 16, 100, 42}, "FightSoul.lock", [this] { toggleLock(); },
+                                     {.style = Looks::SECOND_BUTTON});
     shelf_->panel->addButton({368, 68, 100, 42}, "FightSoul.suit",
                              [this] { CG_FIGHT_SOUL_WAREHOUSE_SUIT_DETAIL(chosen()->id); },
                              {.style = Looks::SECOND_BUTTON});
@@ -87,7 +90,7 @@ class ZhanhunStrengthenWindow final : public TabWindow {
       const auto soul = std::ranges::find(soulAllData, lockedId_, &StoredSoul::id);
       if (soul == soulAllData.end()) return;
       soul->lock = reply.lock;  // the complete record may not be sent
-      setBagIndex(chosen() ? chosen()->id : Text(), shelf_->grid->selectedIndex());
+      setBagIndex();
     });
   }
 
@@ -96,10 +99,10 @@ class ZhanhunStrengthenWindow final : public TabWindow {
   const StoredSoul* chosen() const { return shelf_->chosen(); }
 
   void updateGeneralData(const Of<GC_FIGHT_SOUL_WAREHOUSE_ONE>& head) {
-    fightSoulTypeList = head.fightSoulTypeList;
+    const bool isFirst = std::exchange(fightSoulTypeList, head.fightSoulTypeList).empty();
     shelf_->tabs->setTitles(titlesOf(fightSoulTypeList));
-    shelf_->tabs->setSelectedIndex(shelf_->tabs->tab(head.selectFightSoulType) ? head.selectFightSoulType
-                                                                               : 0);
+    if (isFirst && shelf_->tabs->tab(head.selectFightSoulType))
+      shelf_->tabs->setSelectedIndex(head.selectFightSoulType);
     fragments_->show(texture(CapitalType::getIcon(head.fragmentIcon)), std::to_string(head.fragmentNum));
     setBagIndex();
   }
@@ -112,18 +115,16 @@ class ZhanhunStrengthenWindow final : public TabWindow {
       WindowManager::showWindow(DECOMPOSITION_AMONG, {fightSoulTypeList, soulAllData}, Shown::OnTop);
   }
 
-  void setBagIndex(const Text& wantedId = {}, int otherwise = 0) {
-    const auto souls =
-        soulsOfTab(soulAllData, shelf_->tabs->selectedIndex(), [](const StoredSoul&) { return true; });
-    shelf_->show(souls, indexOfSoul(souls, wantedId, otherwise));
-    layoutBtn();
+  void setBagIndex() {
+    shelf_->show(
+        soulsOfTab(soulAllData, shelf_->tabs->selectedIndex(), [](const StoredSoul&) { return true; }));
   }
 
   void updateOnItem(const StoredSoul& soul) {
     const auto known = std::ranges::find(soulAllData, soul.id, &StoredSoul::id);
     if (known == soulAllData.end()) return;
     *known = soul;
-    setBagIndex(soul.id, shelf_->grid->selectedIndex());
+    setBagIndex();
   }
 
   void layoutBtn() {
@@ -132,6 +133,11 @@ class ZhanhunStrengthenWindow final : public TabWindow {
     lock_->setLabel(chosen()->lock != 0 ? tr("FightSoul.unlock") : tr("FightSoul.lock"));
     strengthen_->setVisible(chosen()->nowLevel != chosen()->maxLevel);
     buttons_->setX(strengthen_->visible() ? 455 : 535);
+  }
+
+  void toggleLock() {
+    lockUntil(GC_FIGHT_SOUL_LOCK, {lock_});  // the reply does not name the soul
+    CG_FIGHT_SOUL_LOCK(lockedId_ = chosen()->id, chosen()->fightSoulType);
   }
 
   void showSuitData(const Of<GC_FIGHT_SOUL_WAREHOUSE_SUIT_DETAIL>& reply) {
@@ -170,7 +176,7 @@ class ZhanhunStrengthenWindow final : public TabWindow {
 };
 const ViewClass<ZhanhunStrengthenWindow> zhanhunStrengthenWindow{WindowType::WINDOW_ZH_STRENGTHEN};
 
-// Dismantles souls that are neither worn nor locked. Afterwards the next soul takes its position.
+// Dismantles souls that are neither worn nor locked.
 class ZhanhunDeComposeDialog final : public DialogFlat {
  public:
   ZhanhunDeComposeDialog()
@@ -182,7 +188,7 @@ class ZhanhunDeComposeDialog final : public DialogFlat {
     setIsShowOfClose(true);
     shelf_ = put({25, 66}, make<SoulShelf>(this));
     shelf_->tabs->chosen.add(this, [this] {
-      leaveTab();
+      shelf_->grid->reset();
       rebuild();
     });
     addButton({621, 546}, "FightSoul.Decompose", &ZhanhunDeComposeDialog::decompose,
@@ -200,37 +206,27 @@ class ZhanhunDeComposeDialog final : public DialogFlat {
   void fill(const SoulStock& stock) {
     souls_ = stock.souls;
     shelf_->tabs->setTitles(titlesOf(stock.types));
-    if (stock.tab && *stock.tab != shelf_->tabs->selectedIndex()) {
+    if (stock.tab) {
       shelf_->tabs->setSelectedIndex(*stock.tab);
-      leaveTab();
+      shelf_->grid->reset();
     }
     rebuild(stock.wantedId);
-    isPending_ = false;
-  }
-
-  void leaveTab() {
-    if (!isPending_) position_ = 0;
   }
 
   void rebuild(const Text& wantedId = {}) {
     const auto spare = soulsOfTab(souls_, shelf_->tabs->selectedIndex(), [](const StoredSoul& soul) {
       return soul.lock == 0 && soul.equipment == 0;
     });
-    shelf_->show(spare, indexOfSoul(spare, wantedId, position_));
-    position_ = std::max(shelf_->grid->selectedIndex(), 0);
+    const auto wanted = std::ranges::find(spare, wantedId, &StoredSoul::id);
+    shelf_->grid->startAt(wanted == spare.end() ? 0 : static_cast<int>(wanted - spare.begin()));
+    shelf_->show(spare);
   }
 
   void decompose() {
-    const StoredSoul* soul = shelf_->chosen();
-    if (!soul) return;
-    isPending_ = true;
-    position_ = shelf_->grid->selectedIndex();
-    CG_FIGHT_SOUL_DESTROY_PANEL(soul->id, soul->fightSoulType);
+    if (const StoredSoul* soul = shelf_->chosen()) CG_FIGHT_SOUL_DESTROY_PANEL(soul->id, soul->fightSoulType);
   }
 
   List<StoredSoul> souls_;
-  int position_ = 0;
-  bool isPending_ = false;
   SoulShelf* shelf_ = nullptr;
 };
 const ViewClass<ZhanhunDeComposeDialog> zhanhunDeComposeDialog{WindowType::WINDOW_ZH_DECOMPOSE, STAYS};
