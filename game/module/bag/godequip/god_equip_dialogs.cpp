@@ -115,10 +115,14 @@ class ChooseEquipWindow final : public Window {
         {26, 26, 830, 76},
         {.kind = ListLayout::Kind::Horizontal, .gap = 4, .fixed = true, .name = "rdr_generalEquip2"});
     tabs_->setItems(List<i32>{1, 2, 3, 4, 5, 6});
-    tabs_->addEventListener(CHANGE, this, &ChooseEquipWindow::showCandidates);
+    tabs_->addEventListener(CHANGE, this, [this] {
+      candidates_->reset();
+      showCandidates();
+    });
     addClose({880, 26})->setName("btn_equipReturn");
     addPanel({26, 112, 898, 446});
-    candidates_ = addList<GodEquipCommonItem>({46, 118, 448, 434}, {.gap = 4, .empty = {}});
+    candidates_ = addList<GodEquipCommonItem>({46, 118, 448, 434},
+                                              {.gap = 4, .keepsChoice = by<&CommonItem::uuid>, .empty = {}});
     candidates_->addEventListener(CHANGE, this, &ChooseEquipWindow::describe);
     panel_ = put({524, 115}, make<GodEquipDescPanel>());
     talker_ = put({200, 278}, make<NpcTalker>());
@@ -131,6 +135,7 @@ class ChooseEquipWindow final : public Window {
   }
 
   void onOpen() override {
+    candidates_->reset();
     tabs_->refresh();
     tabs_->setSelectedIndex(std::clamp(items().curPosition, 1, GOD_POSITIONS) - 1);
     items().bind(items().bags, whileOpen(), [this] { showCandidates(); });
@@ -139,10 +144,9 @@ class ChooseEquipWindow final : public Window {
   void showCandidates() {
     if (tabs_->selectedIndex() < 0) return;
     const Items pieces = items().getByPositionBags(tabs_->selectedIndex() + 1);
-    candidates_->reset();
     candidates_->setItems(pieces);
     talker_->setVisible(pieces.empty());
-    pieces.empty() ? describe() : candidates_->setSelectedIndex(0);
+    if (pieces.empty()) describe();
   }
 
   void describe() { panel_->setData(candidates_->chosen<CommonItem>(), tabs_->selectedIndex() + 1); }
