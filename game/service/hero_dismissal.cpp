@@ -17,7 +17,7 @@ bool doesAnywhere(const HeroData& hero, i32 bits) {
 
 }  // namespace
 
-void fireHero(i32 heroType, i32 heroID) {
+void fireHero(i32 heroType, i32 heroID, const Text& name) {
   if (const UserHeroData* hero = player().getUserHeroDataByHeroID(heroID)) {
     if (doesAnywhere(*hero, BattleType::SOLDIER_STATE_AUTO_ATK | BattleType::SOLDIER_STATE_AUTO_DEF))
       return TipManager::bubble(tr("Hangup.fireAlert"));
@@ -26,7 +26,7 @@ void fireHero(i32 heroType, i32 heroID) {
   }
   auto fire = [=] { HeroCGMessage::CG_FIRE_HERO(static_cast<i8>(heroType), heroID); };
   if (heroType == HeroType::MILITARY)
-    askPlayer(tr("dialog.dialogFireHero"), {&player(), fire});
+    askPlayer(tr("dialog.dialogFireHero", name), {&player(), fire});
   else
     fire();
 }

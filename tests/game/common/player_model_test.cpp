@@ -176,15 +176,15 @@ TEST_F(PlayerModelTest, DismissesOnlyHeroesWhoFightNowhere) {
   player.setHeros({hero(1, 1, 0), hero(2, 1, 0), hero(3, 1, 0)});
   player.heros[0]->heroState.at(MapFamily::Dynasty) = BattleType::SOLDIER_STATE_BATTLE;
   player.heros[1]->heroState.at(MapFamily::Cross) = BattleType::SOLDIER_STATE_AUTO_DEF;
-  fireHero(2, 1001);
-  fireHero(1, 1002);
+  fireHero(2, 1001, "Ai");
+  fireHero(1, 1002, "Bo");
   EXPECT_FALSE(alert());
   for (int button : {1, 0}) {
-    fireHero(1, 1003);
+    fireHero(1, 1003, "Chen");
     ASSERT_TRUE(alert());
     press(button);
   }
-  fireHero(2, 9);
+  fireHero(2, 9, "Dai");
   EXPECT_EQ(server.receive(22), hex("000B 0770 01 000003EB 0000 000B 0770 02 00000009 0001"));
 }
 

@@ -238,7 +238,8 @@ void HeroInfo::addOverview(Group* page) {
 
   page->addButton({16, 492}, "HeroWindow.details",
                   [] { NResponder::dispatch(ApplicationCMD::HEROWINDOW_SHOW_DETAIL); });
-  page->addButton({208, 492}, "HeroWindow.fire", [this] { fireHero(HeroType::MILITARY, hero_->heroID); },
+  page->addButton({208, 492}, "HeroWindow.fire",
+                  [this] { fireHero(HeroType::MILITARY, hero_->heroID, hero_->name); },
                   {.style = Looks::SECOND_BUTTON, .name = UINameType::BUTTON_GENERAL_FIRE});
 }
 

@@ -74,9 +74,11 @@ class HeroWindow final : public TabWindow {
 
     foot_ = addGroup({0, 522});
     foot_->addPanel({30, 0, 629, 136}, Panel::Plate);
-    strip_ = foot_->addList<HeroHeadItemFlat>(
-        {40, 3, IN_VIEW * STEP - (STEP - CELL), 130},
-        {.kind = ListLayout::Kind::Horizontal, .gap = STEP - CELL, .name = UINameType::RENDER_GENERAL_HERO});
+    strip_ = foot_->addList<HeroHeadItemFlat>({40, 3, IN_VIEW * STEP - (STEP - CELL), 130},
+                                              {.kind = ListLayout::Kind::Horizontal,
+                                               .gap = STEP - CELL,
+                                               .name = UINameType::RENDER_GENERAL_HERO,
+                                               .keepsChoice = by<&UserHeroData::heroUUID>});
     strip_->addEventListener(CHANGE, this, &HeroWindow::select);
     strip_->addEventListener(SCROLL, this, &HeroWindow::showArrows);
     left_ = foot_->addPictureButton({2, 44, 36, 36}, "arrow_left",
@@ -116,15 +118,18 @@ class HeroWindow final : public TabWindow {
   }
   void onClose() override {
     mastery_->setVisible(false);
-    strip_->setSelectedIndex(-1);
+    strip_->reset();
     showHero(nullptr);
     captive_->setHeroData(nullptr);
   }
 
   void refill() {
-    strip_->reset();
+    const Long former = hero_ ? hero_->heroUUID : Long();
     strip_->setItems(player().getShowHeros());
-    strip_->setSelectedIndex(0);
+    if (hero_ && hero_->heroUUID != former) {  // the selected hero has left
+      strip_->setSelectedIndex(0);
+      strip_->scrollToPosition(0, 0);
+    }
     showArrows();
   }
   void chooseWanted() {

@@ -105,20 +105,20 @@ void OfferPanel::hire(bool isUnlocking) {
       otherWay_->setVisible(hire_->visible() && heroID_ == heroID && !isKnownFree_);
     });
     if (!isUnlocking) return CG_RECURIT_HERO(heroType_, heroID);
-    if (heroType_ != HeroType::CIVIL) return CG_HERO_UNLOCK(heroID);
-    player().curPubHeroId = heroID;
-    CG_CIVIL_UNLOCK(heroID);
+    (heroType_ == HeroType::CIVIL ? CG_CIVIL_UNLOCK : CG_HERO_UNLOCK)(heroID);
   };
   askIfGold(currency_, isUnlocking ? 0 : cost_, "consume.hireHero", {this, request});  // a card unlocks
 }
 
 // fireHero() asks for confirmation only for military heroes.
 void OfferPanel::fire() {
-  auto dismiss = [heroType = heroType_, heroID = heroID_] { fireHero(heroType, heroID); };
+  auto dismiss = [heroType = heroType_, heroID = heroID_, name = name_->text()] {
+    fireHero(heroType, heroID, name);
+  };
   if (heroType_ == HeroType::MILITARY)
     dismiss();
   else
-    askPlayer(tr("dialog.dialogFireHero"), {this, dismiss});
+    askPlayer(tr("dialog.dialogFireHero", name_->text()), {this, dismiss});
 }
 
 MilitaryInfoPanel::MilitaryInfoPanel(Parts* view, i8 heroType)
@@ -171,10 +171,7 @@ CivilInfoPanel::CivilInfoPanel(Parts* view)
   serves_ = addValueLine(content_, {LEFT, 414, INNER}, "pub.serves");
   about_ = content_->addText({LEFT, 450, INNER, 70}, {}, {.style = Looks::SMALL, .html = true});
   post_ = buttons_->addButton(ONE_OF_THREE, "CivilAwack.peizhi", [this] { post(); });
-  wake_ = buttons_->addButton(ONE_OF_THREE, "pub.awakeBtn", [this] {
-    player().curPubHeroId = heroID_;
-    CG_CIVIL_WAKE(heroID_);
-  });
+  wake_ = buttons_->addButton(ONE_OF_THREE, "pub.awakeBtn", [this] { CG_CIVIL_WAKE(heroID_); });
 }
 
 void CivilInfoPanel::updateView(const UserCivilHeroInfoData* offer) {

@@ -34,18 +34,24 @@ struct Shelf {
     panel->setVisible(shown);
   }
   void describe() { panel->updateView(list->chosen<Offer>()); }
-  void arrange() {
+  // Shows the offers in their order. If the player has chosen none, this hero is selected.
+  void arrange(i32 heroID = 0) {
     std::ranges::stable_sort(offers, order);
+    const bool isNew = !list->chosen<Offer>();
+    list->startAt(placeOf(heroID));
     list->setItems(offers);
+    const Offer* chosen = list->chosen<Offer>();
+    if (chosen && chosen->heroID == 0) list->setSelectedIndex(placeOf(0));
+    if (isNew) scrollTo(list->selectedIndex());
   }
-  // Selects the first hero if this one is not in the list.
-  void choose(i32 heroID) {
+  // The first hero if this one is not in the list.
+  int placeOf(i32 heroID) const {
     auto offer = std::ranges::find(offers, heroID, &Offer::heroID);
     if (heroID == 0 || offer == offers.end())
       offer = std::ranges::find_if(offers, [](const Offer& each) { return each.heroID != 0; });
-    const int index = offer == offers.end() ? -1 : static_cast<int>(offer - offers.begin());
-    list->setSelectedIndex(index);
-    describe();
+    return offer == offers.end() ? -1 : static_cast<int>(offer - offers.begin());
+  }
+  void scrollTo(int index) {
     const int page = std::max(index, 0) / TILES_A_PAGE;
     if (std::ssize(offers) - index <= TILES_A_PAGE)
       list->scrollToPageIndex(0, page);
@@ -57,18 +63,11 @@ struct Shelf {
     const float top = (index / 2) * PAGE / 4 - list->verticalScrollPosition();
     return top >= 0 && top + PAGE / 4 <= list->height();
   }
-  // Sorts the list and keeps the selected hero.
-  void rearrange() {
-    const Offer* chosen = list->chosen<Offer>();
-    const i32 heroID = chosen ? chosen->heroID : 0;
-    arrange();
-    choose(heroID);
-  }
   void setHired(i32 heroID, i8 hired) {
     for (Offer& offer : offers)
       if (offer.heroID == heroID && heroID != 0) offer.hired = hired;
     fillUp(offers);
-    rearrange();
+    arrange();
   }
 };
 
@@ -109,8 +108,8 @@ class PubWindow final : public TabWindow {
     hears(GC_TAVERN_HERO_UPDATE, &PubWindow::onHired);
     hears(GC_SHOW_TAVERN_MILITARY_HERO, &PubWindow::onNextForm);
     hears(GC_HERO_UPDATE, &PubWindow::showGrowth);
-    hears(GC_HERO_UNLOCK, [this] { askAgainFor(curwindowType); });
-    hears(GC_IDEAMAN_STATE_UPDATE, [this] { askAgainFor(curwindowType); });
+    hears(GC_HERO_UNLOCK, &PubWindow::askAgain);
+    hears(GC_IDEAMAN_STATE_UPDATE, &PubWindow::askAgain);
     // Heard all the time, because the reply may arrive after the tavern has closed.
     NResponder::add(GC_HERO_REINCARNATED_SUCCESS_PANEL, this,
                     [this](const auto& reply) { onGrown(reply.desc); });
@@ -119,8 +118,13 @@ class PubWindow final : public TabWindow {
   GButton* tabOf(i8 heroType) const { return tabs_->tab(heroType - MILITARY); }
   template <class Tile, class Offer, class InfoPanel>
   void addShelf(Shelf<Offer, InfoPanel>& shelf, const char* name) {
+    const Identity heroOf = [](const Value& item) {
+      const auto* offer = item.as<Offer>();
+      return offer ? Value(offer->heroID) : Value();
+    };
     shelf.list =
-        addList<Tile>({14, 76, 609, 572}, {.kind = ListLayout::Kind::TiledRows, .gap = 9, .name = name});
+        addList<Tile>({14, 76, 609, 572},
+                      {.kind = ListLayout::Kind::TiledRows, .gap = 9, .name = name, .keepsChoice = heroOf});
     shelf.list->addEventListener(CHANGE, this, [&shelf] { shelf.describe(); });
     shelf.panel = put({636, 12}, make<InfoPanel>(this));
     shelf.setVisible(false);
@@ -138,8 +142,8 @@ class PubWindow final : public TabWindow {
   void onClose() override {
     player().curPubHeroId = 0;
     showHelp(false);
-    military_.list->reset();  // the next visit begins with the first hero
-    special_.list->reset();
+    for (GList* list : {military_.list, civil_.list, special_.list})
+      list->reset();  // the next visit begins with the first hero
   }
   void showGrowth() {
     military_.panel->showGrowth();
@@ -151,37 +155,30 @@ class PubWindow final : public TabWindow {
   }
 
   void press(i8 heroType) {
-    selectTab(heroType);
+    tabs_->setSelectedIndex(heroType - MILITARY);
     player().curPubHeroId = 0;
     if (heroType == CIVIL)
       CG_REQUEST_TAVERN_HERO_LIST(CIVIL);
     else
       CG_REQUEST_TAVERN_HERO_LIST_NEW(heroType);
   }
-  void askAgainFor(i8 heroType) {
-    if (heroType == MILITARY || heroType == SPECIAL) CG_REQUEST_TAVERN_HERO_LIST_NEW(heroType);
+  void askAgain() {
+    if (openTab() != CIVIL) CG_REQUEST_TAVERN_HERO_LIST_NEW(openTab());
   }
-  void selectTab(i8 heroType) { tabs_->setSelectedIndex(heroType - MILITARY); }
+  i8 openTab() const { return static_cast<i8>(MILITARY + tabs_->selectedIndex()); }
 
   template <class Offer, class InfoPanel, class Told>
   void stock(i8 heroType, Shelf<Offer, InfoPanel>& shelf, const List<Told>& offers) {
-    // A list that follows an action keeps the selected hero.
-    const Offer* chosen =
-        shelf.list->visible() && heroType != CIVIL ? shelf.list->template chosen<Offer>() : nullptr;
-    i32 wanted = chosen ? chosen->heroID : 0;
-    if (heroType == CIVIL) wanted = std::exchange(player().curPubHeroId, 0);
-    if (player().heroCardId != 0 && (wanted == 0 || heroType != CIVIL))
-      wanted = std::exchange(player().heroCardId, 0);
-
-    curwindowType = heroType;
-    selectTab(heroType);
+    if (heroType != openTab()) return;  // the player has turned to another tab
+    const i32 ofCard = std::exchange(player().heroCardId, 0);
+    const i32 ofPost = heroType == CIVIL ? std::exchange(player().curPubHeroId, 0) : 0;
+    if (!shelf.list->visible() || ofCard != 0) shelf.list->reset();
     military_.setVisible(heroType == MILITARY);
     civil_.setVisible(heroType == CIVIL);
     special_.setVisible(heroType == SPECIAL);
     shelf.offers = List<Offer>(offers.begin(), offers.end());
     if (heroType != SPECIAL) fillUp(shelf.offers);
-    shelf.arrange();
-    shelf.choose(wanted);
+    shelf.arrange(ofCard != 0 ? ofCard : ofPost);
   }
   void onHired(const Of<GC_TAVERN_HERO_UPDATE>& update) {
     if (update.herotype == MILITARY) military_.setHired(update.heroID, update.hired);
@@ -195,13 +192,12 @@ class PubWindow final : public TabWindow {
   }
   void onGrown(const Text& desc) {
     tellPlayer(desc, tr("common.confirm"));
-    if (curwindowType == MILITARY)
-      military_.rearrange();
+    if (openTab() == MILITARY)
+      military_.arrange();
     else
-      special_.rearrange();
+      special_.arrange();
   }
 
-  i8 curwindowType = 0;  // type of the displayed list
   Tabs* tabs_ = nullptr;
   Shelf<UserMilitaryHeroInfoData, MilitaryInfoPanel> military_{sortMilFunc};
   Shelf<UserCivilHeroInfoData, CivilInfoPanel> civil_{sortDpCivil};
