@@ -88,19 +88,24 @@ TEST_F(LateAnswers, RaiseNoOtherHero) {
   EXPECT_EQ(times, 1);
 }
 
-// Where an effect is active, the next one is offered in its place.
 TEST_F(LateAnswers, ActivateNoOtherEffect) {
-  const int& times = count(MasteryCGMessage::CG_MASTERY_EFFECT_ACTIVE);
+  List<i32> activated;
+  realm.server.on(MasteryCGMessage::CG_MASTERY_EFFECT_ACTIVE,
+                  [&](realm::Session&, i32, i32, i32 effect) { activated.push_back(effect); });
   const auto show = [&](i32 isFirstActive) {
     tell(MasteryGCMessage::GC_MASTERY_EFFECT_PANEL,
-         {.effects = {{.masteryEffectId = 1, .activeState = isFirstActive}, {.masteryEffectId = 2}}});
+         {.effects = {{.masteryEffectId = 1, .activeState = isFirstActive},
+                      {.masteryEffectId = 2},
+                      {.masteryEffectId = 3, .name = "Third"}}});
   };
   open(WindowType::WINDOW_ZHUAN_JING_DIALOG);
   show(0);
   tap(tr("Zhuanjing.jihuo"), [&] { show(1); });
-  EXPECT_EQ(times, 0);
-  tap(tr("Zhuanjing.jihuo"), [&] { show(1); });
-  EXPECT_EQ(times, 1);
+  EXPECT_EQ(activated, List<i32>{});
+  tap("Third");
+  show(1);
+  tap(tr("Zhuanjing.jihuo"));
+  EXPECT_EQ(activated, List<i32>{3});
 }
 
 TEST_F(LateAnswers, OpenTheTalkWithWhoeverGoesOnWriting) {

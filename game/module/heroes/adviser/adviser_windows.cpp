@@ -71,7 +71,8 @@ class SelectAdviserWindow final : public DialogFlat {
     const UserHeroData* hero = player().getUserHeroDataByHeroUUID(panel.heroId);
     List<Ref<UserHeroData>> heroes = player().herosAll;
     std::erase_if(heroes, [](const auto& each) { return each->level < HeroLevel::ADVISER; });
-    heroID_ = hero ? hero->heroID : 0;
+    const i32 heroID = hero ? hero->heroID : 0;
+    if (std::exchange(heroID_, heroID) != heroID) list_->reset();
     hero_.turnTo(heroID_, {gift_, learn_, putOn_, takeOff_});
     pager_->setHeroes(heroes, heroID_);
     if (hero) CG_IDEAMAN_LUCKYDESC_LIST(heroID_);
@@ -90,9 +91,8 @@ class SelectAdviserWindow final : public DialogFlat {
     gift_->setVisible(panel.luckyHeroState == AWAITS_GIFT);
     learn_->setVisible(hasOne);
     showOffer(0);
-    list_->reset();
+    list_->startAt(hasOne ? static_cast<int>(serving - advisers.begin()) : -1);
     list_->setItems(advisers);
-    if (hasOne) list_->setSelectedIndex(static_cast<int>(serving - advisers.begin()));
   }
 
  private:
@@ -116,7 +116,9 @@ class SelectAdviserWindow final : public DialogFlat {
                       {.hidden = true});
 
     addPanel({558, 66, 494, 490});
-    list_ = addList<SelectAdviserItem>({570, 78, 470, 466}, {.gap = 6, .empty = "Adviser.unUpDesc"});
+    list_ = addList<SelectAdviserItem>(
+        {570, 78, 470, 466},
+        {.gap = 6, .keepsChoice = by<&IdeamanMsgModelData::id>, .empty = "Adviser.unUpDesc"});
     list_->addEventListener(CHANGE, this, [this] {
       if (!chosen()) return;
       adviser_.turnTo(chosen()->id, {putOn_, takeOff_});
@@ -139,6 +141,7 @@ class SelectAdviserWindow final : public DialogFlat {
     showFates({});
     hears(GC_IDEAMAN_LUCKYDESC_LIST, &SelectAdviserWindow::showFates);
   }
+  void onClose() override { list_->reset(); }
 
   const IdeamanMsgModelData* chosen() const { return list_->chosen<IdeamanMsgModelData>(); }
 

@@ -44,7 +44,8 @@ class ZhuanjingDialog final : public DialogFlat {
   };
 
   void initialize() override {
-    effects_ = addList<ZhuanJingDialogItem>({30, 68, 756, 456}, {.gap = 6});
+    effects_ = addList<ZhuanJingDialogItem>(
+        {30, 68, 756, 456}, {.gap = 6, .keepsChoice = by<&MasteryEffectMsgModelData::masteryEffectId>});
     effects_->addEventListener(CHANGE, this, &ZhuanjingDialog::showCost);
     addDivider({30, 530, 756});
     hint_ = addLabel({30, 574, 756}, "Zhuanjing.qingshiyongzhuanjing",
@@ -69,19 +70,18 @@ class ZhuanjingDialog final : public DialogFlat {
   }
   void onClose() override {
     effects_->setItems(List<MasteryEffectMsgModelData>());
+    effects_->reset();
     CG_MASTERY_PANEL(choice_.heroId);
   }
 
   void choose(const MasteryChoice& choice) { choice_ = choice; }
   void fill(const Of<GC_MASTERY_EFFECT_PANEL>& panel) {
-    choice_.masteryId = panel.masteryId;
+    if (std::exchange(choice_.masteryId, panel.masteryId) != panel.masteryId) effects_->reset();
     setTitle(panel.masteryName);
-    effects_->setItems(panel.effects);
     const auto active =
         std::ranges::count_if(panel.effects, [](const auto& effect) { return effect.activeState != 0; });
-    if (!panel.effects.empty())
-      effects_->setSelectedIndex(static_cast<int>(active % std::ssize(panel.effects)));
-    showCost();
+    effects_->startAt(active < std::ssize(panel.effects) ? static_cast<int>(active) : 0);
+    effects_->setItems(panel.effects);
   }
   void showCost() {
     const auto* effect = effects_->chosen<MasteryEffectMsgModelData>();
