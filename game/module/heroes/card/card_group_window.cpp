@@ -92,6 +92,12 @@ struct CardGroupEquipItem final : RowOf<i32> {
   GCheck* check = addCheck({38, 146}, {}, [this] { addOrshiftItem(); });
 };
 
+struct CardSet {
+  i32 skillId = 0;
+  List<i32> cardIds;  // the ticked ones
+};
+constexpr Opening<CardSet> SET_TO_ASSIGN{WINDOW_CARD_GROUP_EXCHANGE};
+
 // The combinations of cards, and the effects of the selected one.
 class NewCardGroupWindow final : public TabWindow {
  public:
@@ -103,7 +109,8 @@ class NewCardGroupWindow final : public TabWindow {
     _tabContainer->setScale(1);
     addPanel({8, 8, 404, 646});
     addTitle({20, 20, 380}, "CardGroupEquip.zuhe");
-    list_ = addList<CardButtonItem>({20, 72, 380, 508}, {.gap = 10});
+    list_ = addList<CardButtonItem>({20, 72, 380, 508},
+                                    {.gap = 10, .keepsChoice = by<&CardHeroPropAddData::skillId>});
     list_->addEventListener(CHANGE, this, &NewCardGroupWindow::refreshContent);
     addLabel({24, 590, 372}, "CardGroupEquip.tip", {.style = Looks::HINT, .align = Align::Center});
 
@@ -131,29 +138,29 @@ class NewCardGroupWindow final : public TabWindow {
     asks([this] { CardHeroManager::loadConfigs(this, [] { CG_CARD_HERO_SKILLS_PANNEL(); }); },
          GC_CARD_HERO_SKILLS_PANNEL, &NewCardGroupWindow::cardSkillHandler);
   }
+  void onClose() override { list_->reset(); }
 
   void cardSkillHandler(const Of<GC_CARD_HERO_SKILLS_PANNEL>& panel) {
     List<CardHeroPropAddData> known = panel.skills;
     std::erase_if(known,
                   [](const auto& entry) { return !CardHeroManager::getCardSkillsByCardID(entry.skillId); });
-    list_->reset();
     list_->setItems(known);
-    details_->setVisible(!known.empty());
-    if (!known.empty()) list_->setSelectedIndex(0);
   }
 
   void refreshContent() {
     const auto* entry = list_->chosen<CardHeroPropAddData>();
+    details_->setVisible(entry);
+    const i32 former = std::exchange(player().selectCardSkillId, entry ? entry->skillId : 0);
     if (!entry) return;
     const List<i32> ids = cardsOfCombination(entry->skillId);
-    player().selectCardSkillId = entry->skillId;
-    player().cardHeroId.clear();
+    List<i32> owned;
     i32 active = 0;
     for (i32 id : ids) {
       active += CardHeroManager::getCardActive(id);
-      if (CardHeroManager::getCardHeroDataByID(id)) player().cardHeroId.push_back(id);
+      if (CardHeroManager::getCardHeroDataByID(id)) owned.push_back(id);
     }
-    equip_->setEnabled(!player().cardHeroId.empty());
+    if (entry->skillId != former) player().cardHeroId = owned;
+    equip_->setEnabled(!owned.empty());
     cards_->setItems(ids);
     cards_->refresh();
 
@@ -176,7 +183,7 @@ class NewCardGroupWindow final : public TabWindow {
 
   void equipDesc() {
     if (player().cardHeroId.empty()) return TipManager::bubble(tr("RankRace.heroTips"));
-    WindowManager::showWindow(WINDOW_CARD_GROUP_EXCHANGE, Shown::OnTop);
+    WindowManager::showWindow(SET_TO_ASSIGN, {player().selectCardSkillId, player().cardHeroId}, Shown::OnTop);
   }
 
   GList *list_ = nullptr, *cards_ = nullptr;
@@ -272,6 +279,7 @@ class CardGroupExchange final : public DialogFlat {
                            WindowManager::showWindow(WINDOW_CARD_INFO_DUIBI, Shown::OnTop);
                          },
                          {.style = Looks::SECOND_BUTTON});
+    takes(SET_TO_ASSIGN, [this](const CardSet& set) { set_ = set; });
   }
 
   void onOpen() override {
@@ -289,11 +297,12 @@ class CardGroupExchange final : public DialogFlat {
 
   void equip() {
     if (!heroes_->heroSelected()) return;
-    CG_CARD_HERO_SKILLS_EQUIP_AFTER_TEN_VERSION(heroes_->heroSelected()->heroUUID, player().selectCardSkillId,
-                                                player().cardHeroId);
+    CG_CARD_HERO_SKILLS_EQUIP_AFTER_TEN_VERSION(heroes_->heroSelected()->heroUUID, set_.skillId,
+                                                set_.cardIds);
     close();
   }
 
+  CardSet set_;
   GHerosSelectorGroup* heroes_ = nullptr;
   GButton *equip_ = nullptr, *compare_ = nullptr;
 };

@@ -59,8 +59,9 @@ class DeputyHeroTabWindow final : public TabWindow {
     owned_ = addGroup({}, {.hidden = true});
     owned_->addPanel({8, 8, 684, 646});
     title_ = owned_->addTitle({110, 20, 480}, {});
-    list_ = owned_->addList<DeputyHeroItem>({24, 74, 652, 568},
-                                            {.gap = 7, .bar = ScrollBarMode::Float, .name = "rdr_pubHero"});
+    list_ = owned_->addList<DeputyHeroItem>(
+        {24, 74, 652, 568},
+        {.gap = 7, .bar = ScrollBarMode::Float, .name = "rdr_pubHero", .keepsChoice = by<&CardHeroData::id>});
     list_->addEventListener(CHANGE, this, &DeputyHeroTabWindow::showChosen);
     owned_->addPanel({700, 8, 428, 646}, Panel::Raised);
     panel_ = owned_->put({714, 70}, make<DeputyHeroInfoPanel>());
@@ -75,20 +76,18 @@ class DeputyHeroTabWindow final : public TabWindow {
     CardHeroManager::loadConfigs(this, [this] {
       cards_ = sortedCards(CardHeroModelLocator::instance().cardHeros, true);
       list_->reset();
-      showCards(0);
+      showCards();
     });
   }
 
   void onClose() override { player().isFujiangWindow = false; }
 
-  void showCards(int chosen) {
+  void showCards() {
     noCard_->setVisible(cards_.empty());
     owned_->setVisible(!cards_.empty());
     title_->setText(tr("card.lblDeputyHeroTitle2") + " " +
                     outOf(cards_.size(), CardHeroModelLocator::instance().cardHerosXml.size()));
     list_->setItems(cards_);
-    list_->setSelectedIndex(chosen < std::ssize(cards_) ? chosen : -1);
-    showChosen();
   }
 
   void showChosen() { panel_->show(list_->chosen<CardHeroData>()); }
@@ -97,15 +96,17 @@ class DeputyHeroTabWindow final : public TabWindow {
     auto row = std::ranges::find(cards_, card.id, &CardHeroData::id);
     if (row == cards_.end()) return;
     *row = card;
-    showCards(list_->selectedIndex());
+    showCards();
   }
 
   void removeCard(i32 cardId) {
     auto row = std::ranges::find(cards_, cardId, &CardHeroData::id);
     if (row == cards_.end()) return;
-    const int before = static_cast<int>(row - cards_.begin()) - 1;
+    const int place = static_cast<int>(row - cards_.begin());
+    const bool wasChosen = place == list_->selectedIndex();
     cards_.erase(row);
-    showCards(before);
+    showCards();
+    if (wasChosen) list_->setSelectedIndex(place - 1);
   }
 
   List<CardHeroData> cards_;
