@@ -66,8 +66,11 @@ class FamouseHeroInfoWindow final : public FamouseHeroTab {
     claimed_ = rewardBar_->addImage({936, 15}, "tick", {.touchable = false});
     shine_ = rewardBar_->addGroup({924, 3});
 
-    heroes_ = addList<FamouseHeroInfoItem>({18, 92, 1100, 560},
-                                           {.kind = ListLayout::Kind::TiledRows, .gap = 10, .empty = {}});
+    heroes_ =
+        addList<FamouseHeroInfoItem>({18, 92, 1100, 560}, {.kind = ListLayout::Kind::TiledRows,
+                                                           .gap = 10,
+                                                           .keepsChoice = by<&KechienHeroInfoData::heroId>,
+                                                           .empty = {}});
     heroes_->addEventListener(SCROLL, this, &FamouseHeroInfoWindow::hideReward);
     empty_ = addEmptyHouse("famouseHero.noHeroTip");
     addRules();
@@ -75,11 +78,12 @@ class FamouseHeroInfoWindow final : public FamouseHeroTab {
 
     asks(CG_KECHIEN_HERO_INFO_PANEL, GC_KECHIEN_HERO_INFO_PANEL, &FamouseHeroInfoWindow::updateData);
     hears(GC_KECHIEN_HERO_ASSIST_UPDATE,
-          [this](const auto& reply) { setAssist(reply.assistHeroId, reply.assistHeroName); });
+          [this](const auto& reply) { showAssist(reply.assistHeroId, reply.assistHeroName); });
     hears(GC_KECHIEN_FRIENDSHIP_REWARD, [this](const auto& reply) { showReward({reply}); });
     hears(FAMOUSE_HERO_HIDE_REWARD, &FamouseHeroInfoWindow::hideReward);
-    hears(FAMOUSE_HERO_HEROITEM_CLICK, [](const KechienHeroInfoData& hero) {
-      if (!model().inChooseAssist) CG_KECHIEN_FRIENDSHIP_REWARD(hero.heroId);
+    hears(FAMOUSE_HERO_HEROITEM_CLICK, [this](const KechienHeroInfoData& hero) {
+      hasPicked_ = model().inChooseAssist;
+      if (!hasPicked_) CG_KECHIEN_FRIENDSHIP_REWARD(hero.heroId);
     });
   }
   void onOpen() override {
@@ -92,11 +96,14 @@ class FamouseHeroInfoWindow final : public FamouseHeroTab {
   void onClose() override { stopShine(); }
 
   void updateData(const Of<GC_KECHIEN_HERO_INFO_PANEL>& panel) {
-    setAssist(panel.assistHeroId, panel.assistHero);
+    showAssist(panel.assistHeroId, panel.assistHero);
     heroes_->setItems(panel.heroList);
-    heroes_->setSelectedIndex(-1);
+    if (!hasPicked_) heroes_->setSelectedIndex(-1);
     empty_->setVisible(panel.heroList.empty());
     assistBar_->setVisible(!panel.heroList.empty() && !rewardBar_->visible());
+  }
+  void showAssist(i32 heroId, const Text& name) {
+    if (!hasPicked_) setAssist(heroId, name);
   }
   static void setAssist(i32 heroId, const Text& name) {
     model().assistHeroId = heroId;
@@ -104,6 +111,7 @@ class FamouseHeroInfoWindow final : public FamouseHeroTab {
   }
   void setChoosing(bool isChoosing) {
     model().inChooseAssist = isChoosing;
+    hasPicked_ = false;
     choose_->setVisible(!isChoosing);
     confirm_->setVisible(isChoosing);
   }
@@ -148,6 +156,7 @@ class FamouseHeroInfoWindow final : public FamouseHeroTab {
   }
 
   FamouseHeroRewardPanelData reward_;
+  bool hasPicked_ = false;  // the assistant in the model is the player's choice, which he has not confirmed
   Group *assistBar_ = nullptr, *rewardBar_ = nullptr, *shine_ = nullptr, *empty_ = nullptr;
   GLabel* assist_ = nullptr;
   GButton *choose_ = nullptr, *confirm_ = nullptr;

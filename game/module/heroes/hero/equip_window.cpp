@@ -153,12 +153,7 @@ class EquipWindow final : public TextureWindow {
     if (choice_.hero) tabs_->setSelectedIndex(choice_.selectedIndex);
   }
   void onItem(CommonItem* item) {
-    if (!isWorn(*item)) return;
-    // False if the item does not exist any more, as after putting on a suit.
-    const bool isHeld = items().getItem(BagKind::WORN, item->index, item->wearerId) == item;
-    if (isHeld && item->position >= 1 && item->position <= EquipSlot::COUNT)
-      choice_.selectedIndex = item->position - 1;
-    rebuildSoon();
+    if (isWorn(*item)) rebuildSoon();
   }
   void showSlot() {
     if (tabs_->selectedIndex() < 0 || !choice_.hero) return;

@@ -1,3 +1,4 @@
+#include "game/component/answer_wait.h"
 #include "game/component/kit.h"
 #include "game/model/capital_type.h"
 #include "game/module/heroes/soulContract/openings.h"
@@ -198,12 +199,21 @@ class SoulContractActiveDialog final : public DialogFlat {
     state_ = content_->addLabel({50, 336, 700}, {}, {.align = Align::Center, .shrinks = true});
 
     takes(NODE_OF_CONTRACT, [this](const ContractNode& node) { node_ = node; });
-    asks([this] { CG_REQUEST_ACTIVATE_PANEL(node_.heroId, node_.queueId, node_.nodeId); },
-         GC_REQUEST_ACTIVATE_PANEL, &SoulContractActiveDialog::fill);
+    asks([this] { ask(); }, GC_REQUEST_ACTIVATE_PANEL, &SoulContractActiveDialog::fill);
   }
   void onOpen() override { content_->setVisible(false); }  // hides the data of the previous node
 
+  // The answer does not name its node, so the next node is requested only after it.
+  void ask() {
+    if (std::exchange(isAsking_, true)) return;
+    CG_REQUEST_ACTIVATE_PANEL(node_.heroId, node_.queueId, node_.nodeId);
+    untilAnswer(this, GC_REQUEST_ACTIVATE_PANEL, [this, asked = node_] {
+      isAsking_ = false;
+      if (isOpen() && asked != node_) ask();
+    });
+  }
   void fill(const Of<GC_REQUEST_ACTIVATE_PANEL>& node) {
+    if (isAsking_) return;  // it belongs to the previous node
     content_->setVisible(true);
     name_->setText(node.nodeName);
     Text detail = node.nodeDetail;
@@ -229,6 +239,7 @@ class SoulContractActiveDialog final : public DialogFlat {
   }
 
   ContractNode node_;
+  bool isAsking_ = false;
   Group *content_ = nullptr, *costs_ = nullptr;
   GLabel *name_ = nullptr, *detail_ = nullptr, *card_ = nullptr, *state_ = nullptr;
   Amount *soulStones_ = nullptr, *tokens_ = nullptr;
