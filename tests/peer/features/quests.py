@@ -19,6 +19,9 @@ def dispatch(game):
     game.do('wait text "Hero 5"\ntap "Hero 5"\ntap "Hero 3"\ntap "Confirm"\nwait closed 23423')
     game.sent("CG_CHECK_HERO_CONDITION", taskNumber=task["taskNumber"])
     game.shows("Hero 5", "Hero 3")
+    for late in 1, task["taskNumber"]:  # answers to "Choose for me", for another task and for this one
+        game.push(message("GC_HOTKEY_DISPATCH_TASK", task={**task, "taskNumber": late, "taskName": f"Late {late}", "taskHeros": heroes[1:2]}))
+    game.do(f'wait text "Late {task["taskNumber"]}"')
     game.do('tap "Send them"')
     sent = game.sent("CG_DISPATCH_TASK", taskNumber=task["taskNumber"])
     assert [5, 3] == [hero if isinstance(hero, int) else hero["heroId"] for hero in next(v for v in sent.values() if isinstance(v, list))]

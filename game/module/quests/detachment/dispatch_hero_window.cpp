@@ -64,7 +64,10 @@ class DispatchHeroWindow final : public DialogFlat {
     story_ = addLabel({34, 66 + DispatchCard::FOOT - 6, DispatchCard::WIDTH - 20, 62}, {},
                       {.style = Looks::TINY, .align = Align::Center});
     oneKey_ = addButton({51, 476}, "DispachtTask.onkey",
-                        [] { CG_HOTKEY_DISPATCH_TASK(choice().dispalyerHero.taskNumber); },
+                        [this] {
+                          choseHimself_ = false;
+                          CG_HOTKEY_DISPATCH_TASK(choice().dispalyerHero.taskNumber);
+                        },
                         {.style = Looks::SECOND_BUTTON});
     send_ = addButton({51, 536}, "DispachtTask.send", &DispatchHeroWindow::send);
     addPanel({262, 62, 702, 530}, Panel::Paper);
@@ -77,16 +80,30 @@ class DispatchHeroWindow final : public DialogFlat {
     addSection(420, "DispachtTask.paiqianDesc");
     slots_ = addList<PaiqianHeroItem>({284, 468, 660, 100},
                                       {.kind = ListLayout::Kind::Horizontal, .gap = 6, .selectable = false});
-    takes(HEROES_OF_DISPATCH, &DispatchHeroWindow::setDatas);
-    hears(GC_HOTKEY_DISPATCH_TASK,
-          [this](const Of<GC_HOTKEY_DISPATCH_TASK>& reply) { setDatas(reply.task); });
-    hears(DISPATCH_CHOICE_MADE, [this] { setDatas(DispatchTaskInfoData(choice().dispalyerHero)); });
+    takes(HEROES_OF_DISPATCH, [this](const DispatchTaskInfoData& task) {
+      choseHimself_ = false;
+      setDatas(task);
+    });
+    hears(GC_HOTKEY_DISPATCH_TASK, &DispatchHeroWindow::update);
+    hears(DISPATCH_CHOICE_MADE, [this] {
+      choseHimself_ = true;
+      setDatas(DispatchTaskInfoData(choice().dispalyerHero));
+    });
   }
   void addSection(float y, Words says) {
     addImage({276, y, 674, 32}, "title_bg");
     addLabel({288, y, 400, 32}, says, {.style = Looks::NAME});
   }
 
+  // The heroes whom the player has chosen himself stay; the answer then tells which conditions they meet.
+  void update(const Of<GC_HOTKEY_DISPATCH_TASK>& reply) {
+    DispatchTaskInfoData task = reply.task;
+    if (task.taskNumber != choice().dispalyerHero.taskNumber) return;
+    if (choseHimself_) task.taskHeros = choice().dispalyerHero.taskHeros;
+    const List<Hero> ticked = choice().curSelectOnData;
+    setDatas(task);
+    if (WindowManager::isActiving(WindowType::WINDOW_DISPACHE_HERO_SELECT)) choice().curSelectOnData = ticked;
+  }
   void setDatas(const DispatchTaskInfoData& task) {
     constexpr std::size_t LEAST_SLOTS = 3;
     choice().show(task);
@@ -122,6 +139,7 @@ class DispatchHeroWindow final : public DialogFlat {
   GButton *oneKey_ = nullptr, *send_ = nullptr;
   List<DispathDesc*> requirements_, specials_;
   GList* slots_ = nullptr;
+  bool choseHimself_ = false;  // since the task was opened or "Choose for me" was tapped
 };
 
 struct DispatchHeroItem final : RowOf<Hero> {
