@@ -1,5 +1,7 @@
 #include "game/component/drag_order.h"
 
+#include <numeric>
+
 #include "engine/display/stage.h"
 #include "engine/tween/tween.h"
 
@@ -14,12 +16,22 @@ bool DragOrder::isMovable(int position) const {
   return !canMove || canMove(slots_[position]);
 }
 
-void DragOrder::move(int from, int to) {
-  if (std::min(from, to) < 0 || std::max(from, to) >= count()) return;
-  DisplayObject* slot = slots_[from];
-  slots_.erase(slots_.begin() + from);
-  slots_.insert(slots_.begin() + to, slot);
-  for (int position = std::min(from, to); position <= std::max(from, to); ++position) settle(position);
+List<std::size_t> DragOrder::arrange(const List<Value>& ids) {
+  List<std::size_t> order(ids.size());
+  std::iota(order.begin(), order.end(), 0);
+  auto place = [&](std::size_t record) {
+    return std::ranges::find(slots_, ids[record], [this](DisplayObject* slot) { return ids_[slot]; });
+  };
+  if (isOwn_ && !isLocked_) std::ranges::stable_sort(order, {}, place);
+  isOwn_ = !std::ranges::is_sorted(order);
+  for (std::size_t position = 0; position < slots_.size(); ++position) {
+    DisplayObject* slot = slots_[position];
+    const Value id = position < order.size() ? ids[order[position]] : Value();
+    if (std::exchange(ids_[slot], id) == id) continue;
+    if (static_cast<int>(position) == at_) drop();
+    if (stage()) stage()->endPresses(*slot);
+  }
+  return order;
 }
 
 void DragOrder::settle(int position) {
@@ -35,6 +47,7 @@ void DragOrder::setLocked(bool isLocked) {
 void DragOrder::onRemovedFromStage() {
   Group::onRemovedFromStage();
   drop();
+  reset();
 }
 
 void DragOrder::onTouch(TouchEvent& event) {
@@ -86,6 +99,7 @@ void DragOrder::follow(const Touch& touch) {
     int next = at_ + (wanted > at_ ? 1 : -1);
     if (!isMovable(next)) break;
     std::swap(slots_[at_], slots_[next]);
+    isOwn_ = true;
     settle(std::exchange(at_, next));
   }
 }

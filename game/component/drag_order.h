@@ -1,5 +1,6 @@
 #pragma once
 #include "engine/display/touch.h"
+#include "framework/core/model/convert.h"
 #include "game/component/group.h"
 
 namespace game {
@@ -10,6 +11,7 @@ namespace game {
 //   for (int i = 0; i < 5; ++i) lineUp_->addSlot(make<HeroSlot>());
 //   lineUp_->canMove = [](DisplayObject* slot) { return static_cast<HeroSlot*>(slot)->hasHero(); };
 //   lineUp_->reordered.add(this, &TeamWindow::save);  // reads lineUp_->slots<HeroSlot>()
+// If answers fill the slots while the player may be ordering them, inOrder() keeps his order.
 class DragOrder final : public Group {
  public:
   explicit DragOrder(Point step);  // the distance between two slots, downwards or to the right
@@ -24,7 +26,18 @@ class DragOrder final : public Group {
     for (DisplayObject* slot : slots_) all.push_back(static_cast<Slot*>(slot));
     return all;
   }
-  void move(int from, int to);  // moves the slots in between; emits no signal
+  // The records of an answer in the order in which to fill the slots. The order that the player has dragged
+  // stays, for those who are still there, until an answer has the same one or the view closes.
+  //   const List<Hero> heroes = lineUp_->inOrder(reply.heroes, &Hero::id);
+  template <class T, class Id>
+  List<T> inOrder(const List<T>& records, Id T::*id) {
+    List<Value> ids;
+    for (const T& record : records) ids.push_back(toValue(record.*id));
+    List<T> ordered;
+    for (std::size_t record : arrange(ids)) ordered.push_back(records[record]);
+    return ordered;
+  }
+  void reset() { isOwn_ = false; }  // the next answer's order counts, because the player has asked for it
   void setLocked(bool isLocked);
   bool isHeld() const { return touch_ >= 0; }  // true while a finger is down on a slot
 
@@ -37,6 +50,7 @@ class DragOrder final : public Group {
   int count() const { return static_cast<int>(slots_.size()); }
   Rect placeOf(int position) const;
   bool isMovable(int position) const;
+  List<std::size_t> arrange(const List<Value>& ids);
   void onTouch(TouchEvent& event);
   void begin(const Touch& touch);
   void follow(const Touch& touch);
@@ -46,6 +60,8 @@ class DragOrder final : public Group {
 
   const Point step_;
   List<DisplayObject*> slots_;
+  std::map<const DisplayObject*, Value> ids_;  // of the records in the slots
+  bool isOwn_ = false;                         // the player has dragged the order; no answer has it yet
   int touch_ = -1;
   int from_ = 0, at_ = 0;  // original and current position of the dragged slot
   Point grip_;

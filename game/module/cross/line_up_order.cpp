@@ -47,12 +47,15 @@ LineUpOrder::LineUpOrder(float step, bool hasNames) : order_(put({}, make<DragOr
   order_->canMove = [](DisplayObject* place) { return bool(static_cast<HeroPlace*>(place)->id); };
 }
 
-void LineUpOrder::show(const List<PlacedHero>& heroes) {
+void LineUpOrder::show(const List<PlacedHero>& told) {
+  const List<PlacedHero> heroes = order_->inOrder(told, &PlacedHero::id);
   for (std::size_t i = 0; HeroPlace * place : order_->slots<HeroPlace>()) {
     place->show(i < heroes.size() ? heroes[i] : PlacedHero{});
     ++i;
   }
 }
+
+void LineUpOrder::reset() { order_->reset(); }
 
 List<Long> LineUpOrder::order() const {
   List<Long> ids;

@@ -18,8 +18,9 @@ class LineUpOrder final : public Group {
  public:
   static constexpr float PLACE = 152;
   explicit LineUpOrder(float step, bool hasNames = false);
-  void show(const List<PlacedHero>& heroes);
-  List<Long> order() const;  // one id per place, 0 for a free place
+  void show(const List<PlacedHero>& heroes);  // in the order that the player has dragged, if any
+  void reset();                               // see DragOrder
+  List<Long> order() const;                   // one id per place, 0 for a free place
 
  private:
   DragOrder* order_ = nullptr;

@@ -433,6 +433,28 @@ TEST_F(PatternTest, DraggingReordersUpToASlotThatCannotMove) {
   EXPECT_THAT(heard, ElementsAre(1, 1));  // the drag was not counted as a tap
 }
 
+TEST_F(PatternTest, AnOrderThatWasDraggedStaysForThoseWhoAreStillThere) {
+  struct Hero {
+    i32 id;
+  };
+  auto* order = page->put({}, make<DragOrder>(Point{0, 100}));
+  for (int i = 0; i < 3; ++i) order->addSlot(make<Button>())->setSize(200, 90);
+  auto shown = [&](const List<Hero>& told) {
+    List<i32> ids;
+    for (const Hero& hero : order->inOrder(told, &Hero::id)) ids.push_back(hero.id);
+    return ids;
+  };
+  EXPECT_THAT(shown({{1}, {2}, {3}}), ElementsAre(1, 2, 3));
+  player.drag({50, 50}, {50, 250});
+  EXPECT_THAT(shown({{1}, {2}, {3}}), ElementsAre(2, 3, 1));
+  EXPECT_THAT(shown({{1}, {3}, {4}}), ElementsAre(3, 1, 4));
+  EXPECT_THAT(shown({{3}, {1}, {4}}), ElementsAre(3, 1, 4));  // the server has his order
+  EXPECT_THAT(shown({{4}, {1}, {3}}), ElementsAre(4, 1, 3));
+  player.drag({50, 50}, {50, 250});
+  order->reset();
+  EXPECT_THAT(shown({{4}, {1}, {3}}), ElementsAre(4, 1, 3));
+}
+
 TEST_F(PatternTest, SelectAllFollowsTheHeroesWhoFit) {
   auto& heroes = PlayerModelLocator::instance().heros;
   heroes.clear();

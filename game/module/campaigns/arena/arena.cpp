@@ -1,6 +1,7 @@
 #include "game/net/message/arena.h"
 #include "game/base/country_names.h"
 #include "game/base/game_config.h"
+#include "game/component/drag_order.h"
 #include "game/component/juewei_level_item.h"
 #include "game/component/kit.h"
 #include "game/component/leaving.h"
@@ -419,7 +420,7 @@ class SaveArenaTeamDialogNew final : public LineUpEditor {
     switch_->setLabel(isOn_ ? tr("Zhuanti.jinyong") : tr("Zhuanti.qiyong"));
     tip_->setText(isOn_ ? tr("Zhuanti.saveDesc") : tr("Zhuanti.saveDesc2"));
     portrait->setSource(ResourcePath::getCharacterHalfImage(player().icon));
-    team.heros.empty() ? refresh() : showTeam(team.heros, true);
+    isRefreshed_ || team.heros.empty() ? showTeam(player().heros, false) : showTeam(team.heros, true);
   }
 
  private:
@@ -435,14 +436,24 @@ class SaveArenaTeamDialogNew final : public LineUpEditor {
     board->addButton({990, 572}, "Zhuanti.bczr", &SaveArenaTeamDialogNew::save);
   }
 
-  void refresh() { showTeam(player().heros, false); }
+  void onOpen() override { isRefreshed_ = false; }
+
+  void refresh() {
+    isRefreshed_ = true;
+    column->reset();
+    showTeam(player().heros, false);
+  }
 
   template <class Hero>
   void showTeam(const List<Hero>& heroes, bool isSaved) {
     showsSaved_ = isSaved;
     battle().battleType = BattleType::BATTLE_TYPE_ARENA;
-    showHeroes({heroes.begin(), heroes.end()});
+    List<Long> ids;
+    for (const Hero& hero : heroes) ids.push_back(idOf(hero));
+    showHeroes({heroes.begin(), heroes.end()}, ids);
   }
+  static Long idOf(const Ref<UserHeroData>& hero) { return Long::of(hero->heroID); }
+  static Long idOf(const BattleRoleInfoData& hero) { return Long::of(hero.extraInfo["tmpId"].toLong()); }
 
   void save() {
     List<i32> heroIDs;
@@ -452,6 +463,7 @@ class SaveArenaTeamDialogNew final : public LineUpEditor {
   }
 
   bool isOn_ = false, showsSaved_ = false;
+  bool isRefreshed_ = false;  // the player has chosen his present heroes since the window opened
   GLabel* tip_ = nullptr;
   GButton* switch_ = nullptr;
 };

@@ -34,19 +34,25 @@ void LineUpEditor::fitFrame() {
   closeButton->setPosition(width - 68, 24);
 }
 
-void LineUpEditor::showHeroes(const List<BattleBeginItemNew::Record>& heroes) {
+void LineUpEditor::showHeroes(const List<BattleBeginItemNew::Record>& heroes, const List<Long>& ids) {
+  using Hero = std::pair<BattleBeginItemNew::Record, Long>;
+  List<Hero> ordered;
+  for (const BattleBeginItemNew::Record& hero : heroes)
+    ordered.emplace_back(hero, ordered.size() < ids.size() ? ids[ordered.size()] : Long());
+  ordered = column->inOrder(ordered, &Hero::second);
   filled_.clear();
   // Numbers the slots while they are empty, because setting an index changes the order stored in the hero.
   for (BattleBeginItemNew* slot : column->slots<BattleBeginItemNew>()) slot->setData({});
   numberSlots();
   for (BattleBeginItemNew* slot : column->slots<BattleBeginItemNew>()) {
-    const bool isFilled = filled_.size() < heroes.size();
-    slot->setData(isFilled ? heroes[filled_.size()] : BattleBeginItemNew::Record());
+    const bool isFilled = filled_.size() < ordered.size();
+    const Hero hero = isFilled ? ordered[filled_.size()] : Hero();
+    slot->setData(hero.first);
     slot->setCanSelected(false);
     slot->haveEnoughSoldier = isFilled;
     slot->isBattling = false;
     slot->showPosition();
-    if (isFilled) filled_.push_back(slot);
+    if (isFilled) filled_.emplace_back(slot, hero.second);
   }
 }
 
@@ -55,11 +61,12 @@ void LineUpEditor::numberSlots() {
     slot->setIndex(position++);
 }
 
-List<std::pair<BattleBeginItemNew*, std::size_t>> LineUpEditor::order() const {
-  List<std::pair<BattleBeginItemNew*, std::size_t>> slots;
-  for (BattleBeginItemNew* slot : column->slots<BattleBeginItemNew>())
-    if (auto given = std::ranges::find(filled_, slot); given != filled_.end())
-      slots.emplace_back(slot, given - filled_.begin());
+List<std::pair<BattleBeginItemNew*, Long>> LineUpEditor::order() const {
+  List<std::pair<BattleBeginItemNew*, Long>> slots;
+  for (const BattleBeginItemNew* slot : column->slots<BattleBeginItemNew>())
+    if (auto hero = std::ranges::find(filled_, slot, &std::pair<BattleBeginItemNew*, Long>::first);
+        hero != filled_.end())
+      slots.push_back(*hero);
   return slots;
 }
 

@@ -15,9 +15,10 @@ class LineUpEditor : public TextureWindow {
   void buildFrame() override;
   void fitFrame() override;
 
-  void showHeroes(const List<BattleBeginItemNew::Record>& heroes);
-  // The occupied slots from top to bottom, each with the index that its hero had in showHeroes().
-  List<std::pair<BattleBeginItemNew*, std::size_t>> order() const;
+  // The ids are those of the heroes, in the same order. By them, the order that the player has dragged stays.
+  void showHeroes(const List<BattleBeginItemNew::Record>& heroes, const List<Long>& ids = {});
+  // The occupied slots from top to bottom, each with the id of its hero: 0 if none was given.
+  List<std::pair<BattleBeginItemNew*, Long>> order() const;
 
   Group* board = nullptr;  // 1280 x 720, centred on the stage
   GLabel* heading = nullptr;
@@ -31,7 +32,7 @@ class LineUpEditor : public TextureWindow {
   const Text title_;
   DisplayObject* shade_ = nullptr;
   GIcon* ground_ = nullptr;
-  List<BattleBeginItemNew*> filled_;
+  List<std::pair<BattleBeginItemNew*, Long>> filled_;
 };
 
 }  // namespace game

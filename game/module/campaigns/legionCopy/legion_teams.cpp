@@ -199,12 +199,12 @@ class LegionTeamInfoDialog final : public Dialog {
     const bool isCaptain = isPlayer(team.leaderId);
     teamId = team.teamId;
     templateId = team.templateId;
-    members_->setLocked(true);
+    members_->setLocked(!isCaptain || team.infos.size() < 2);
+    const List<ArmyRaidMemberData> members = members_->inOrder(team.infos, &ArmyRaidMemberData::charId);
     for (std::size_t i = 0; MemberItem * slot : members_->slots<MemberItem>()) {
-      slot->show(i < team.infos.size() ? &team.infos[i] : nullptr, team);
+      slot->show(i < members.size() ? &members[i] : nullptr, team);
       ++i;
     }
-    members_->setLocked(!isCaptain || team.infos.size() < 2);
     count_->setText("(" + std::to_string(team.infos.size()) + "/3)");
     captains_->setVisible(isCaptain);
     quit_->setVisible(!isCaptain);
@@ -309,8 +309,7 @@ class LegionCopyTeamArrangePanelNew final : public LineUpEditor {
     const bool isCanMove = member.charId == player().roleUUID;
     const bool isSelf = !member.extraInfo.json().has("isSelf") || member.extraInfo["isSelf"].toInt() == 1;
     charId_ = member.charId;
-    heroUUIDs_ = member.heroUUIDs;
-    showHeroes({member.roles.begin(), member.roles.end()});
+    showHeroes({member.roles.begin(), member.roles.end()}, member.heroUUIDs);
     column->setLocked(!isSelf);
     save_->setEnabled(isCanMove);
     cancel_->setEnabled(isCanMove);
@@ -328,16 +327,14 @@ class LegionCopyTeamArrangePanelNew final : public LineUpEditor {
     cancel_ = board->addButton({912, 544}, "TeamWar.cancelBtn", CLOSES, {.style = Looks::SECOND_BUTTON});
   }
 
-  // Identifies heroes by their original positions, because two may have the same name.
   void save() {
     List<Long> heroes;
-    for (auto [slot, given] : order())
-      if (given < heroUUIDs_.size()) heroes.push_back(heroUUIDs_[given]);
+    for (auto [slot, hero] : order())
+      if (hero) heroes.push_back(hero);
     if (!heroes.empty()) CG_ARMY_RAID_CHANGE_HEROS_ORDER(charId_.toString(), heroes);
   }
 
   Long charId_;
-  List<Long> heroUUIDs_;
   GLabel* name_ = nullptr;
   GButton *save_ = nullptr, *cancel_ = nullptr;
 };

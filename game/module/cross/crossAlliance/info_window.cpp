@@ -219,9 +219,10 @@ class AllianceInfo_officialSet final : public StagePanel {
       : StagePanel(ClockType::CLOCK_CROSSALLIANCE_CHANGEOFFICAIL) {
     addPanel({110, TOP, 700, 400}, Panel::Inset);
     posts_ = addGroup({130, TOP + 12});
+    clear();
     addLabel({20, 488, 400}, "CrossAlliance.adjustTip", {.style = Looks::HINT, .shrinks = true});
     addButton({550, 474, 176, 56}, "common.confirm", [this, goBack] {
-      if (!order_) return goBack();  // no posts received yet
+      if (names_.empty()) return goBack();  // no posts received yet
       List<Text> charIds;
       for (const Slot* slot : order_->slots<Slot>()) charIds.push_back(slot->charId);
       CG_CROSS_LG_ADJUST_OFFICIAL(charIds);
@@ -230,34 +231,47 @@ class AllianceInfo_officialSet final : public StagePanel {
     addButton({734, 474, 176, 56}, "CrossAlliance.back", goBack, {.style = Looks::SECOND_BUTTON});
   }
 
+  void clear() { addPosts(0); }
   void showPanel(const Of<GC_CROSS_LG_ADJUST_OFFICIAL_PANEL>& stage) {
     showStage(tr("CrossAlliance.zhiweiAdjuest"), stage.leftTime);
-    posts_->removeChildren(true);
-    const float step =
-        std::min(STEP, 376 / static_cast<float>(std::max<std::size_t>(stage.members.size(), 1)));
-    float y = (step - 28) / 2;
-    for (const Official& member : stage.members) {
-      posts_->addLabel({0, y, 200}, member.official,
-                       {.style = Looks::HEADING, .align = Align::Center, .shrinks = true});
-      y += step;
+    if (names_.size() != stage.members.size()) addPosts(stage.members.size());
+    const List<Official> members = order_->inOrder(stage.members, &Official::charId);
+    for (std::size_t post = 0; Slot * slot : order_->slots<Slot>()) {
+      names_[post]->setText(stage.members[post].official);
+      slot->show(members[post++]);
     }
-    order_ = posts_->put({210, 0}, make<DragOrder>(Point{0, step}));
-    for (const Official& member : stage.members) order_->addSlot(make<Slot>(member))->setScale(step / STEP);
   }
 
  private:
   static constexpr float STEP = 76;
 
   struct Slot final : Group {
-    explicit Slot(const Official& member) : charId(member.charId) {
-      addPanel({0, 0, 450, STEP - 6}, Panel::Card)->setTouchable(true);
-      addIcon({12, 6, 58, 58}, ResourcePath::getHeroHeadImage(member.skinId));
-      addLabel({86, 20, 350}, member.name, {.style = Looks::NAME, .shrinks = true});
+    Slot() { ground->setTouchable(true); }
+    void show(const Official& member) {
+      charId = member.charId;
+      head->setSource(ResourcePath::getHeroHeadImage(member.skinId));
+      name->setText(member.name);
     }
-    const Text charId;
+    Text charId;
+    GImage* ground = addPanel({0, 0, 450, STEP - 6}, Panel::Card);
+    GIcon* head = addIcon({12, 6, 58, 58});
+    GLabel* name = addLabel({86, 20, 350}, {}, {.style = Looks::NAME, .shrinks = true});
   };
 
+  void addPosts(std::size_t posts) {
+    posts_->removeChildren(true);
+    names_.clear();
+    const float step = std::min(STEP, 376 / static_cast<float>(std::max<std::size_t>(posts, 1)));
+    order_ = posts_->put({210, 0}, make<DragOrder>(Point{0, step}));
+    for (std::size_t post = 0; post < posts; ++post) {
+      names_.push_back(posts_->addLabel({0, (step - 28) / 2 + step * post, 200}, {},
+                                        {.style = Looks::HEADING, .align = Align::Center, .shrinks = true}));
+      order_->addSlot(make<Slot>())->setScale(step / STEP);
+    }
+  }
+
   Group* posts_ = nullptr;
+  List<GLabel*> names_;
   DragOrder* order_ = nullptr;
 };
 
@@ -350,7 +364,10 @@ class CrossAllianceInfo final : public TabWindow {
   void initialize() override {
     vote_ = addStage(make<AllianceInfo_Pre>());
     giveUp_ = addStage(make<AllianceInfo_postChange>());
-    race_ = addStage(make<AllianceInfo_racePre>([this] { showOnly(posts_); }));
+    race_ = addStage(make<AllianceInfo_racePre>([this] {
+      posts_->clear();  // until the answer tells them
+      showOnly(posts_);
+    }));
     posts_ = addStage(make<AllianceInfo_officialSet>([this] { showOnly(race_); }));
     result_ = addStage(make<AllianceInfo_AfterInfo>());
     signUp_ = addStage(make<Group>());

@@ -36,7 +36,10 @@ ArrayAdjustPanel::ArrayAdjustPanel(Parts* view) : Group(view) {
   body_->addLabel({FIRST + 110, 362, 704}, "crossTournament.arrayDesc",
                   {.style = Looks::SMALL, .html = true});
   body_->addButton({236, 438, 200, 58}, "RankRace.updateTeam",
-                   [] { CG_CROSS_TOURNAMENT_LINEUP_UPDATE(LineUpEditorKind::BY_PANEL); },
+                   [this] {
+                     order_->reset();
+                     CG_CROSS_TOURNAMENT_LINEUP_UPDATE(LineUpEditorKind::BY_PANEL);
+                   },
                    {.style = Looks::SECOND_BUTTON});
   body_->addButton({464, 438, 200, 58}, "LegionCopy.teamSave", [this] { save(); });
   NResponder::add(ApplicationCMD::GC_CROSS_TOURNAMENT_LINEUP_PANEL, this, &ArrayAdjustPanel::fill);
@@ -54,6 +57,7 @@ void ArrayAdjustPanel::fill(const Of<CrosstournamentGCMessage::GC_CROSS_TOURNAME
 }
 
 void ArrayAdjustPanel::reset() {
+  order_->reset();
   NResponder::dispatch(ApplicationCMD::GC_CROSS_TOURNAMENT_TOUCHABLE_PANEL, true);
   slide(false);
 }

@@ -18,7 +18,10 @@ class AdjustmentOrderDialogNew final : public LineUpEditor {
   void fill(const Of<GC_CROSS_TOURNAMENT_LINEUP_PLAYER>& lineUp) {
     const bool isOwn = lineUp.myPanel == 1;
     const i32 icon = player().teamItemIcon;
-    showHeroes({lineUp.crossTournamentOutboundLineup.begin(), lineUp.crossTournamentOutboundLineup.end()});
+    const List<BattleRoleInfoData>& heroes = lineUp.crossTournamentOutboundLineup;
+    List<Long> ids;
+    for (const BattleRoleInfoData& hero : heroes) ids.push_back(Long::of(hero.extraInfo["heroId"].toLong()));
+    showHeroes({heroes.begin(), heroes.end()}, ids);
     column->setLocked(!isOwn);
     update_->setEnabled(isOwn);
     save_->setEnabled(isOwn);
@@ -29,14 +32,17 @@ class AdjustmentOrderDialogNew final : public LineUpEditor {
   void initialize() override {
     board->addPanel({614, 452, 552, 112}, Panel::Window);
     update_ = board->addButton({674, 479, 200, 58}, "RankRace.updateTeam",
-                               [] { CG_CROSS_TOURNAMENT_LINEUP_UPDATE(LineUpEditorKind::BY_WINDOW); },
+                               [this] {
+                                 column->reset();
+                                 CG_CROSS_TOURNAMENT_LINEUP_UPDATE(LineUpEditorKind::BY_WINDOW);
+                               },
                                {.style = Looks::SECOND_BUTTON});
     save_ = board->addButton({906, 479, 200, 58}, "LegionCopy.teamSave", &AdjustmentOrderDialogNew::save);
   }
 
   void save() {
     List<CrossTournamentPlace> heroes;
-    for (const auto& [slot, given] : order())
+    for (const auto& [slot, id] : order())
       if (const auto* hero = std::get_if<BattleRoleInfoData>(&slot->data());
           hero && hero->extraInfo.json().has("heroId"))
         heroes.push_back({hero->extraInfo["heroId"].toText(), slot->index()});

@@ -18,9 +18,16 @@ class RaceTeam final : public Group {
     addLabel({20, 12}, caption, {.style = Looks::HEADING});
     prior_ = addLabel({230, 14}, {}, {.style = Looks::AMOUNT});
     order_ = put({20, 50}, make<LineUpOrder>(171.f));
-    addButton({948, 76, 200, 56}, "RankRace.updateTeam", [number] { CG_CROSS_RANK_SAVE_FORMATION(number); });
+    addButton({948, 76, 200, 56}, "RankRace.updateTeam", [this] {
+      order_->reset();
+      CG_CROSS_RANK_SAVE_FORMATION(number_);
+    });
     addButton({948, 150, 200, 56}, "RankRace.huifuTeam",
-              [number] { CG_CROSS_RANK_RECOVER_FORMATION(number); }, {.style = Looks::SECOND_BUTTON});
+              [this] {
+                order_->reset();
+                CG_CROSS_RANK_RECOVER_FORMATION(number_);
+              },
+              {.style = Looks::SECOND_BUTTON});
   }
 
   void show(const CrossRankFormationModelData& team) {

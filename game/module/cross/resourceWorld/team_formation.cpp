@@ -18,8 +18,7 @@ class TeamBattleBeginWindowNew final : public LineUpEditor {
 
   void fill(const Of<GC_HEROS_FORMATION_INFO>& formation) {
     charId_ = formation.charId;
-    heroIds_ = formation.heroIds;
-    showHeroes({formation.battleRoles.begin(), formation.battleRoles.end()});
+    showHeroes({formation.battleRoles.begin(), formation.battleRoles.end()}, formation.heroIds);
     const bool isOwn = player().roleUUID == charId_;
     save_->setEnabled(isOwn);
     const auto* member = player().curSelectTeamItemData.as<TeamBattleCharInfoData>();
@@ -46,15 +45,14 @@ class TeamBattleBeginWindowNew final : public LineUpEditor {
 
   void save() {
     List<Long> heroes;
-    for (auto [slot, given] : order())
-      if (given < heroIds_.size()) heroes.push_back(heroIds_[given]);
+    for (auto [slot, hero] : order())
+      if (hero) heroes.push_back(hero);
     if (heroes.empty()) return;
     CG_SAVE_HEROS_FORMATION(charId_, heroes);
     hide();
   }
 
   Long charId_;
-  List<Long> heroIds_;  // as received from the server
   GButton* save_ = nullptr;
   Countdown *start_ = nullptr, *lock_ = nullptr;
 };
