@@ -8,6 +8,7 @@ namespace game {
 // experience.
 struct AreaYield {
   i32 areaType;
+  const char* key = nullptr;   // of its name
   const char* icon = nullptr;  // a shared texture
   i32 PlayerModelLocator::*output;
   double PlayerModelLocator::*stored = nullptr;  // null: it is not stored
@@ -19,6 +20,7 @@ class CityType {
  public:
   static constexpr i32 SILVER = 1, WOOD = 2, FOOD = 3, SOLDIER = 4, STEEL = 5, EXP = 20;
   static const AreaYield& yieldOf(i32 areaType);  // unknown districts yield silver
+  static Text getAreaName(i32 areaType);          // what it produces
   static Text getAreaOpt(i32 areaType);           // its production as text
   static Text getStoreOpt(i32 areaType);          // the stored amount as text
   static PictureName getIcon(i32 areaType) { return yieldOf(areaType).icon; }

@@ -6,6 +6,7 @@
 #include "game/model/ui_model_locator.h"
 #include "game/module/home/area/area_types.h"
 #include "game/module/home/area/build_one_key_item.h"
+#include "game/module/home/area/openings.h"
 #include "game/net/message/common.h"
 #include "game/service/paid_action.h"
 #include "game/service/tutorialGuide/tutorial_step.h"
@@ -137,7 +138,7 @@ class BuildOneKeyComplete final : public TabWindow {
 
   void chooseMode() {
     AreaCGMessage::CG_REQUEST_INCOME_MODE_LIST(wireArea());
-    WindowManager::showWindow(WindowType::WINDOW_IN_COME, Shown::OnTop);
+    WindowManager::showWindow(BOOST_OF_AREA, area_, Shown::OnTop);
   }
   void strike() {
     if (player().freeGoldHummerAmount <= 0) return buy(this, ConsumeType::GOLD_HAMMER);

@@ -84,16 +84,16 @@ void IncomeModes::showCost() {
 void IncomeModes::confirm() {
   const Choice chosen = choice();
   if (look_.neverLower && running_ > chosen.mode) return TipManager::bubble(tr("AreaCity.unExchange"));
-  if (leftTime_ == 0) return askToStart(chosen);
-  askPlayer(tr("AreaCity.dialogChangeConfirm"), {this, [this, chosen] { askToStart(chosen); }});
-}
-
-void IncomeModes::askToStart(Choice chosen) {
   const bool isExp = areaType == CityType::EXP && look_.startOfExp;
   const auto time = static_cast<std::size_t>(chosen.time - 1);
-  askPlayer(tr(Words::key(isExp ? look_.startOfExp : look_.start), cost_->text(),
-               tr(Words::key(look_.days[time])), rateOf(chosen.mode)),
-            {this, [this, chosen] { buy(chosen); }, tr("common.yes")}, tr("common.no"));
+  const Text question =
+      tr(Words::key(isExp ? look_.startOfExp : look_.start), cost_->text(), tr(Words::key(look_.days[time])),
+         rateOf(chosen.mode), CityType::getAreaName(chosen.area));
+  const auto askToStart = [this, chosen, question] {
+    askPlayer(question, {this, [this, chosen] { buy(chosen); }, tr("common.yes")}, tr("common.no"));
+  };
+  if (leftTime_ == 0) return askToStart();
+  askPlayer(tr("AreaCity.dialogChangeConfirm"), {this, askToStart});
 }
 
 void IncomeModes::buy(Choice chosen) {

@@ -11,7 +11,7 @@ struct IncomeLook {
   const char* cost = nullptr;  // text keys
   const char* yield = nullptr;
   const char* days[3];
-  const char* start = nullptr;  // the final question, with price, duration and rate
+  const char* start = nullptr;  // the final question, with price, duration, rate and area
   const char *yieldOfExp = nullptr, *startOfExp = nullptr;  // used for the lord's experience
   bool neverLower = false;          // a better running mode cannot be replaced by this one
   const u32* rateColors = nullptr;  // colours of the four rows; null: those of the modes
@@ -36,7 +36,6 @@ class IncomeModes final : public Group {
   const IncomeModeInfoData* offerOf(i32 mode) const;
   void showCost();
   void confirm();
-  void askToStart(Choice choice);
   void buy(Choice choice);
 
   const IncomeLook look_;

@@ -1,6 +1,7 @@
 #include "game/component/kit.h"
 #include "game/module/home/area/area_types.h"
 #include "game/module/home/area/income_modes.h"
+#include "game/module/home/area/openings.h"
 
 namespace game {
 namespace {
@@ -13,8 +14,7 @@ constexpr IncomeLook LOOK{.clock = ClockType::CLOCK_IN_COME_MODE_TIME,
                           .start = "AreaCity.dialogStartConfirm",
                           .rateColors = RATE_COLORS};
 
-// The dialog for the income mode of a district. It shows the last received list, which may belong to any
-// district.
+// The dialog for the income mode of a district. It is empty until the list of that district arrives.
 class PanelInComeMode final : public DialogFlat {
  public:
   PanelInComeMode() : DialogFlat({.title = "AreaCity.boost", .width = 522, .height = 430}) {}
@@ -22,15 +22,22 @@ class PanelInComeMode final : public DialogFlat {
  protected:
   void initialize() override {
     setIsShowOfClose(true);
-    running_ = addPair({36, 70, 450}, "AreaCity.currentMode");
-    modes_ = put({36, 116}, make<IncomeModes>(this, LOOK));
+    content_ = addGroup({36, 70});
+    running_ = content_->addPair({0, 0, 450}, "AreaCity.currentMode");
+    modes_ = content_->put({0, 46}, make<IncomeModes>(content_, LOOK));
     modes_->bought.add(this, &PanelInComeMode::onBought);
+    takes(BOOST_OF_AREA, [this](i32 area) {
+      area_ = area;
+      content_->setVisible(false);
+    });
     hears(ApplicationCMD::GC_INCOME_MODE_LIST, &PanelInComeMode::fill);
   }
   void onClose() override { modes_->stop(); }
 
  private:
   void fill(const Of<ApplicationCMD::GC_INCOME_MODE_LIST>& income) {
+    if (area_ != 0 && income.areaType != area_) return;
+    content_->setVisible(true);
     modes_->show(income.modes, income.areaType, income.incomeMode, income.incomeModeLeftTime);
     running_->setContentColor(IncomeType::getIncomeColor(income.incomeMode));
     running_->setText(IncomeType::getIncomeName(income.incomeMode));
@@ -39,6 +46,8 @@ class PanelInComeMode final : public DialogFlat {
     hide();
     AreaCGMessage::CG_REQUEST_INCOME_MODE_LIST(static_cast<i16>(modes_->areaType));
   }
+  i32 area_ = 0;  // 0: any
+  Group* content_ = nullptr;
   SimpleLabel* running_ = nullptr;
   IncomeModes* modes_ = nullptr;
 };

@@ -30,6 +30,7 @@ ResInfoPanel::ResInfoPanel(Parts* view) : Group(view) {
 }
 
 void ResInfoPanel::updateView(const Of<ApplicationCMD::GC_INCOME_MODE_LIST>& income) {
+  area_.turnTo(income.areaType, {modes_});
   modes_->show(income.modes, income.areaType, income.incomeMode, income.incomeModeLeftTime);
   running_->setContentColor(IncomeType::getIncomeColor(income.incomeMode));
   running_->setText(income.incomeMode == 0 ? tr("resInfo.type0") : modes_->rateOf(income.incomeMode));
@@ -40,6 +41,7 @@ void ResInfoPanel::updateView(const Of<ApplicationCMD::GC_INCOME_MODE_LIST>& inc
 }
 
 void ResInfoPanel::updateIfm(i32 areaType) {
+  area_.choose(areaType, {modes_});
   if (modes_->areaType == 0) modes_->areaType = areaType;  // the first one
   if (MainModelLocator::instance().areaList) showArea();
 }

@@ -1,4 +1,5 @@
 #pragma once
+#include "game/component/chosen_record.h"
 #include "game/module/home/area/income_modes.h"
 
 namespace game {
@@ -8,7 +9,8 @@ class ResInfoPanel final : public Group {
  public:
   explicit ResInfoPanel(Parts* view);
   void updateView(const Of<ApplicationCMD::GC_INCOME_MODE_LIST>& income);
-  void updateIfm(i32 areaType);  // the player has chosen it; until its list comes, the former area stays
+  // The player has chosen an area. Until its list comes, the former one stays, and nothing can be bought.
+  void updateIfm(i32 areaType);
 
  private:
   void showArea();
@@ -16,6 +18,7 @@ class ResInfoPanel final : public Group {
   GLabel* headline_ = nullptr;
   SimpleLabel *income_ = nullptr, *official_ = nullptr, *title_ = nullptr, *running_ = nullptr;
   IncomeModes* modes_ = nullptr;
+  ChosenRecord area_;
 };
 
 }  // namespace game

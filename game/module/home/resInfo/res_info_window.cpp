@@ -14,20 +14,14 @@ struct ResInfoEntry {
   FIELDS(key, areaType, curr, max)
 };
 
-struct Source {
-  const char* key = nullptr;
-  i32 areaType;
-};
-constexpr Source SOURCES[] = {{"exp", CityType::EXP},     {"silver", CityType::SILVER},
-                              {"wood", CityType::WOOD},   {"food", CityType::FOOD},
-                              {"steel", CityType::STEEL}, {"soldier", CityType::SOLDIER}};
-
 List<ResInfoEntry> entries() {
   List<ResInfoEntry> all;
-  for (auto [key, area] : SOURCES) {
+  for (i32 area : {CityType::EXP, CityType::SILVER, CityType::WOOD, CityType::FOOD, CityType::STEEL,
+                   CityType::SOLDIER}) {
     const AreaYield& yield = CityType::yieldOf(area);
     const double amount = yield.stored ? player().*yield.stored : player().*yield.output;
-    all.push_back({key, area, std::isnan(amount) ? 0 : amount, yield.limit ? player().*yield.limit : 0});
+    all.push_back(
+        {yield.key, area, std::isnan(amount) ? 0 : amount, yield.limit ? player().*yield.limit : 0});
   }
   return all;
 }
@@ -47,7 +41,7 @@ class ResInfoItem final : public RowOf<ResInfoEntry> {
  protected:
   void fill(const ResInfoEntry& entry) override {
     icon_->setSource(StyleManager::getTexture(CityType::getIcon(entry.areaType)));
-    name_->setText(chosenText("resInfo.name_", entry.key, {}));
+    name_->setText(CityType::getAreaName(entry.areaType));
     amount_->setText(entry.max > 0 ? CityType::getStoreOpt(entry.areaType)
                                    : CityType::getAreaOpt(entry.areaType));
     store_->setVisible(entry.max > 0);
@@ -66,7 +60,7 @@ class ResInfoItem final : public RowOf<ResInfoEntry> {
 class ResInfoWindow final : public TabWindow {
  protected:
   void initialize() override {
-    list_ = addList<ResInfoItem>({6, 12, WIDTH, 504}, {.gap = 5});
+    list_ = addList<ResInfoItem>({6, 12, WIDTH, 504}, {.gap = 5, .keepsChoice = by<&ResInfoEntry::areaType>});
     list_->addEventListener(CHANGE, this, &ResInfoWindow::ask);
     addImage({430, 12, 500, 504}, "windowBox", {.grid = Rect{10, 10, 40, 40}, .touchable = false});
     panel_ = put({452, 30}, make<ResInfoPanel>(this));
@@ -76,23 +70,15 @@ class ResInfoWindow final : public TabWindow {
   void onOpen() override { player().bind(player().expBuffIncome, whileOpen(), &ResInfoWindow::rebuild); }
 
  private:
-  void rebuild() {
-    const int selected = std::max(list_->selectedIndex(), 0);
-    isFilling_ = true;
-    list_->setItems(entries());
-    list_->setSelectedIndex(selected);
-    isFilling_ = false;
-    ask();
-  }
+  void rebuild() { list_->setItems(entries()); }
   void ask() {
     const auto* entry = list_->selectedItem().as<ResInfoEntry>();
-    if (isFilling_ || !entry) return;
+    if (!entry) return;
     AreaCGMessage::CG_REQUEST_INCOME_MODE_LIST(static_cast<i16>(entry->areaType));
     panel_->updateIfm(entry->areaType);
   }
   GList* list_ = nullptr;
   ResInfoPanel* panel_ = nullptr;
-  bool isFilling_ = false;
 };
 const ViewClass<ResInfoWindow> resInfoWindow{WindowType::WINDOW_RES_INFO};
 const TabGroup resInfoGroup{WindowType::GROUP_RES_INFO,

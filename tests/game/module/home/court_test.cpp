@@ -266,26 +266,25 @@ struct Income : Court {
   }
 };
 
-TEST_F(Income, TheDialogBuysForTheListThatCameLast) {
+TEST_F(Income, TheDialogBuysForTheAreaThatItWasOpenedFor) {
   open(WINDOW_BUILDING_1);
   tap("Boost");
   EXPECT_TRUE(WindowManager::isOpen(WINDOW_BUILDING_1));
   asked();
-  tap("Confirm");
-  EXPECT_FALSE(sees("Yes")) << "it has no list yet";
+  list(3, 2, 3600);
+  EXPECT_EQ(seen({"Busy", "(Busy)", "01:00:00", "Confirm"}), "") << "this list is another area's";
 
-  list(3, 3, 3600);
-  EXPECT_EQ(seen({"Tireless", "(Tireless)", "01:00:00"}), "Tireless, 01:00:00")
-      << "not the window's own area";
+  list(1, 3, 3600);
+  EXPECT_EQ(seen({"Tireless", "(Tireless)", "01:00:00"}), "Tireless, (Tireless), 01:00:00");
   tap("7 days");
   tap("Confirm");
   tap("Cancel");
   EXPECT_FALSE(sees("Yes"));
   tap("Confirm");
   tap("Confirm");
-  EXPECT_TRUE(sees("Spend 30 gold to raise this area's output to 110% for 7 days?"));
+  EXPECT_TRUE(sees("Spend 30 gold to raise the output of Silver to 110% for 7 days?"));
   tap("Yes");
-  EXPECT_THAT(asked(), ElementsAre("CG_CHANGE_INCOME_MODE 3 1 2", "CG_REQUEST_INCOME_MODE_LIST 3"));
+  EXPECT_THAT(asked(), ElementsAre("CG_CHANGE_INCOME_MODE 1 1 2", "CG_REQUEST_INCOME_MODE_LIST 1"));
   EXPECT_FALSE(WindowManager::isOpen(WINDOW_IN_COME));
 
   tap("Boost");
