@@ -15,7 +15,7 @@ PoliticsDetails::PoliticsDetails(Parts* view, std::function<void(const Politices
   adopt_ = addButton({245, 146, 150, 48}, "Politics.btnTkAdv", nullptr, {.enabled = false});
   addEventListener(TOUCH, this, [this, onAdopt = std::move(onAdopt)](TouchEvent& event) {
     const Touch* touch = event.getTouch(this, TouchPhase::Ended);
-    if (touch && choice_ && hitTest(touch->location(this))) onAdopt(*choice_);
+    if (touch && choice_ && adopt_->isEnabled() && hitTest(touch->location(this))) onAdopt(*choice_);
   });
 }
 

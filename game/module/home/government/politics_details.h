@@ -10,6 +10,7 @@ class PoliticsDetails final : public Group {
   PoliticsDetails(Parts* view, std::function<void(const PoliticesEventInfo&)> onAdopt);
   void updateView(const PoliticesEventInfo& choice);
   const std::optional<PoliticesEventInfo>& politicesEventInfo() const { return choice_; }
+  GButton* button() const { return adopt_; }  // while it is disabled, no tap selects the option
 
  private:
   std::optional<PoliticesEventInfo> choice_;

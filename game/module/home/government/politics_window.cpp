@@ -1,3 +1,4 @@
+#include "engine/controls/lock.h"
 #include "game/component/kit.h"
 #include "game/component/leaving.h"
 #include "game/constant/sound_type.h"
@@ -65,14 +66,26 @@ class PoliticsWindow final : public TextureWindow {
           put({36 + 448.f * i, 366},
               make<PoliticsDetails>(this, [this](const PoliticesEventInfo& choice) { adopt(choice); }));
 
-    asks(PoliticsCGMessage::CG_REQUEST_EVENT_INFO, ApplicationCMD::GC_UPDATE_EVENT_INFO,
-         &PoliticsWindow::fill);
+    asks([this] { askForAffair(); }, ApplicationCMD::GC_UPDATE_EVENT_INFO, &PoliticsWindow::fill);
     hears(ApplicationCMD::GC_UPDATE_LOYAL, &PoliticsWindow::onLoyalty);
     hears(ApplicationCMD::GC_ADOPT_EVENT, &PoliticsWindow::onAdopted);
     showBox(false);
   }
 
  private:
+  // An affair looks much like the next one. From a decision until that has appeared, no tap decides anything.
+  template <class R>
+  void restUntil(const Reply<R>& reply) {
+    lockUntil(reply, {choices_[0]->button(), choices_[1]->button()});
+  }
+  void endRest() {
+    for (PoliticsDetails* choice : choices_) unlock(*choice->button());
+  }
+  void askForAffair() {
+    restUntil(ApplicationCMD::GC_UPDATE_EVENT_INFO);
+    PoliticsCGMessage::CG_REQUEST_EVENT_INFO();
+  }
+
   void fill(const Of<ApplicationCMD::GC_UPDATE_EVENT_INFO>& affair) {
     left_->setText(outOf(affair.politicsAmount, affair.politicsMaxAmount));
     picture_->setSource(ResourcePath::getPoliticsImage(affair.backgroundIcon));
@@ -80,6 +93,8 @@ class PoliticsWindow final : public TextureWindow {
     about_->setText(affair.name);
     for (std::size_t i = 0; i < std::min(affair.events.size(), choices_.size()); ++i)
       choices_[i]->updateView(affair.events[i]);
+    for (PoliticsDetails* choice : choices_)
+      if (stage()) stage()->quieten(*choice);
   }
   void showLoyalty(i32 loyalty, i32 most) {
     loyalty_->show(loyalty, most);
@@ -98,13 +113,16 @@ class PoliticsWindow final : public TextureWindow {
   }
   void onAdopted() {
     SoundModelLocator::instance().playSound(SoundType::SOUND_PRINT);  // the seal under the decision
-    PoliticsCGMessage::CG_REQUEST_EVENT_INFO();
+    askForAffair();
   }
   void adopt(const PoliticesEventInfo& choice) {
-    if (choice.gold > 0)
-      buy(this, ConsumeType::ADOPT_EVENT, {choice.eventId});
-    else
-      PoliticsCGMessage::CG_ADOPT_EVENT(choice.eventId);
+    restUntil(ApplicationCMD::GC_ADOPT_EVENT);
+    if (choice.gold <= 0) return PoliticsCGMessage::CG_ADOPT_EVENT(choice.eventId);
+    const auto onYes = [this] {
+      endRest();  // the time for the answer begins anew
+      restUntil(ApplicationCMD::GC_ADOPT_EVENT);
+    };
+    buy(this, ConsumeType::ADOPT_EVENT, {choice.eventId}, onYes, &PoliticsWindow::endRest);
   }
   void takeReward() {
     if (isFull_) PoliticsCGMessage::CG_GIVE_LOYAL_REWARD();

@@ -359,13 +359,13 @@ TEST_F(Court, AnAffairIsAdoptedAndTheLoyalFillTheirBox) {
   EXPECT_EQ(seen({"3/5", "99/100", "Silver+40", "Wood+50, for 5 gold"}),
             "3/5, 99/100, Silver+40, Wood+50, for 5 gold");
   tap("Dig");
-  tap("Adopt");
+  tap("Pay");
   tap("medalBox_4");
-  EXPECT_THAT(asked(), ElementsAre("CG_ADOPT_EVENT 7",
-                                   "CG_REQUEST_CONSUME" + wordOf(ConsumeType::ADOPT_EVENT) + " 8"));
+  EXPECT_THAT(asked(), ElementsAre("CG_ADOPT_EVENT 7")) << "the affair is decided";
   tell(GC_ADOPT_EVENT, {.bonuses = {{3, 40, ""}, {7, 2, ""}}});
   EXPECT_TRUE(sees("Silver+40\nFood+2"));
-  EXPECT_THAT(asked(), ElementsAre("CG_REQUEST_EVENT_INFO"));
+  tap("Pay");
+  EXPECT_THAT(asked(), ElementsAre("CG_REQUEST_EVENT_INFO")) << "the next one is on its way";
 
   tell(GC_UPDATE_EVENT_INFO, {.politicsMaxAmount = 5,
                               .politicsAmount = 2,
@@ -376,7 +376,9 @@ TEST_F(Court, AnAffairIsAdoptedAndTheLoyalFillTheirBox) {
                               .events = {{9, "Count", 3, 40, 0}}});
   EXPECT_EQ(seen({"Dig", "Count", "Pay"}), "Count, Pay");
   tap("medalBox_4");
-  EXPECT_THAT(asked(), ElementsAre("CG_GIVE_LOYAL_REWARD"));
+  tap("Pay");
+  EXPECT_THAT(asked(), ElementsAre("CG_GIVE_LOYAL_REWARD",
+                                   "CG_REQUEST_CONSUME" + wordOf(ConsumeType::ADOPT_EVENT) + " 8"));
   tell(GC_UPDATE_LOYAL, {.loyalty = 5, .maxLoyalty = 0, .bonuses = {}});
   EXPECT_EQ(around<GProgressBar>("5/0").value(), 0) << "a bar without a maximum is empty";
 }
