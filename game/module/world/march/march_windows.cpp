@@ -49,17 +49,17 @@ class MarchPicOnWorld final : public TextureWindow {
 
   void onOpen() override {
     mediator_->gotoWorldCityPlaceNoArrow(source());
-    offer();
+    heroes_->updateList();
+    heroes_->selectAll();
+    markTargets();
   }
   void onResize() override {
     setPosition(std::trunc((StageManager::width() - WIDTH) / 2), StageManager::height() - 200);
   }
   void onClose() override { clear(); }
 
-  void offer() {
-    heroes_->updateList();
-    heroes_->selectAll();
-    if (heroes_->selectedItems().empty()) return close();
+  void markTargets() {
+    if (std::ranges::none_of(player().herosInBattle, canLeave)) return close();
     unmark();
     mark(rushTargets(mediator_->model, source()), WorldMediator::RUSH);
     mark(retreatTargets(mediator_->model, source()), WorldMediator::BACK);
@@ -78,12 +78,22 @@ class MarchPicOnWorld final : public TextureWindow {
     player().herosInBattle.clear();
   }
 
+  // The heroes who stay remain selected or not, as the player has left them.
   void onHeroMoved(bool isCross, bool isWangchao) {
     const WorldModel& map = mediator_->model;
     if (isCross != map.isCrossWorld || isWangchao != map.isWangchaoWorld) return;
-    std::erase_if(player().herosInBattle,
-                  [&](const Ref<UserHeroData>& hero) { return map.cityOf(*hero) != source(); });
-    offer();
+    List<Ref<UserHeroData>>& heroes = player().herosInBattle;
+    const List<Long> selected = chosen();
+    std::erase_if(heroes, [&](const Ref<UserHeroData>& hero) { return map.cityOf(*hero) != source(); });
+    heroes_->updateList();
+    List<int> remaining;
+    for (const Long& id : selected) {
+      const auto hero = std::ranges::find(heroes, id, &UserHeroData::heroUUID);
+      if (hero != heroes.end() && canLeave(*hero))
+        remaining.push_back(static_cast<int>(hero - heroes.begin()));
+    }
+    heroes_->setSelectedIndices(remaining);
+    markTargets();
   }
 
   void rush(i32 cityId) {
@@ -109,6 +119,7 @@ class MarchPicOnWorld final : public TextureWindow {
     close();
   }
 
+  static bool canLeave(const Ref<UserHeroData>& hero) { return canLeaveBattle(*hero); }
   i32 source() const { return mediator_->marchSourceCityId; }
   List<Long> chosen() const { return heroes_->getSelectedItemsProperties(&HeroData::heroUUID); }
 

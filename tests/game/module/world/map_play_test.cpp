@@ -2,6 +2,7 @@
 #include <gtest/gtest.h>
 
 #include "game/component/managers/window_manager.h"
+#include "game/constant/application_cmd.h"
 #include "game/constant/window_type.h"
 #include "game/model/battle_model_locator.h"
 #include "game/model/kill_dz_model_locator.h"
@@ -175,26 +176,37 @@ TEST_F(MapPlay, WithoutACapitalAnOfflineTargetIsSentWithoutAWay) {
   EXPECT_THAT(sent, ElementsAre(testing::Pair(0, 0u), testing::Pair(1, 0u), testing::Pair(0, 0u)));
 }
 
-TEST_F(MapPlay, MarchMarksFollowTheCitiesAndEndWithTheLastHero) {
+TEST_F(MapPlay, AMarchFollowsTheCitiesAndKeepsTheHeroesWhoWereChosen) {
   battle.battleType = BATTLE_TYPE_COUNTRY;
   battle.countryBattleCityID = SHANGYONG;
-  const List<Ref<UserHeroData>> two(player.heros.begin(), player.heros.begin() + 2);
-  for (const auto& fighter : two) {
+  List<List<Long>> sent;
+  realm.server.on(BattleCGMessage::CG_AFFIRM_RETREAT_BATTLE_V2,
+                  [&](realm::Session&, i32, const List<Long>& heroes, i32) { sent.push_back(heroes); });
+  const List<Ref<UserHeroData>> three(player.heros.begin(), player.heros.begin() + 3);
+  for (const auto& fighter : three) {
     place(*fighter, SHANGYONG, SOLDIER_STATE_BATTLE);
     battle.battleHeros[fighter->heroUUID] = BATTLE_TYPE_COUNTRY;
   }
   map.setRuins({}, {});
-  WindowManager::showWindow(MARCH_FROM_BATTLE, {SHANGYONG, two});
+  WindowManager::showWindow(MARCH_FROM_BATTLE, {SHANGYONG, three});
   pass(1000);
   EXPECT_EQ(mediator.marchStateOf(WAN), WorldMediator::RUSH);
   EXPECT_EQ(mediator.marchStateOf(WUXIAN), WorldMediator::BACK);
 
+  tap(three[0]->name);
+  tap(three[1]->name);
   map.setRuins({{.cityId = WAN, .leftTime = 60, .country = COUNTRY_WEI}}, {});
-  mediator.arrive(two[0]->heroID, WUXIAN);
+  mediator.arrive(three[0]->heroID, WUXIAN);
   EXPECT_EQ(mediator.marchStateOf(WAN), WorldMediator::NO_MARCH);
   EXPECT_EQ(mediator.marchStateOf(WUXIAN), WorldMediator::BACK);
 
-  mediator.arrive(two[1]->heroID, WUXIAN);
+  NResponder::dispatch(FORBATTLE_BACK, WorldMediator::BACK, WUXIAN);
+  pass(1000);
+  EXPECT_THAT(sent, ElementsAre(ElementsAre(three[2]->heroUUID)));
+
+  mediator.arrive(three[2]->heroID, WUXIAN);
+  EXPECT_TRUE(WindowManager::isOpen(WINDOW_MARCH_BATTLE)) << "one more can leave";
+  mediator.arrive(three[1]->heroID, WUXIAN);
   pass(1000);
   EXPECT_FALSE(WindowManager::isOpen(WINDOW_MARCH_BATTLE));
   EXPECT_EQ(mediator.marchStateOf(WUXIAN), WorldMediator::NO_MARCH);
