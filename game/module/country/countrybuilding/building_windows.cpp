@@ -50,12 +50,11 @@ class CountryBuildingStartWindow final : public DialogFlat {
   CountryBuildingStartWindow() : DialogFlat({.title = "CB.countrybuilding", .width = WIDTH, .height = 490}) {}
 
   void fill(const Of<GC_COUNTRY_BUILDING_PANEL>& site) {
-    cityId_ = site.cityId;
+    if (std::exchange(cityId_, site.cityId) != site.cityId) types_->reset();
     startClocks(ClockType::CLOCK_COUNTRYBUILDING_START, site.buildings, &CountryBuildingInfoData::leftTime);
     for (int i = 0; i < std::ssize(site.buildings); ++i)
       followClock(whileOpen(), clockOf(i), [this](const Text&) { showChoice(); });
     types_->setItems(site.buildings);
-    types_->setSelectedIndex(site.buildings.empty() ? -1 : 0);
     showChoice();
   }
 
@@ -64,12 +63,15 @@ class CountryBuildingStartWindow final : public DialogFlat {
 
   void initialize() override {
     types_ = addList<CountryBuildingTypeRender>({35, 80, 650, 270},
-                                                {.kind = ListLayout::Kind::Horizontal, .gap = 10});
+                                                {.kind = ListLayout::Kind::Horizontal,
+                                                 .gap = 10,
+                                                 .keepsChoice = by<&CountryBuildingInfoData::buildingType>});
     types_->editItemLayout().horizontalAlign = Align::Center;
     types_->addEventListener(CHANGE, this, &CountryBuildingStartWindow::showChoice);
     addLabel({35, 364, 650}, "CB.onlybuilding", {.style = Looks::HINT, .align = Align::Center});
     start_ = addButton({276, 406}, "CB.startbuilding", &CountryBuildingStartWindow::start);
   }
+  void onClose() override { types_->reset(); }
 
   void showChoice() {
     start_->setEnabled(types_->chosen<CountryBuildingInfoData>() &&
