@@ -12,6 +12,7 @@ class CountryCopyModelLocator final : public SessionModel<CountryCopyModelLocato
   bool isFirst = true;                  // the map must request the cities when it opens
   i32 curPro = 0;                       // progress in per cent
   i32 pririod = 0;                      // of the booty
+  List<BootyInfoMsgData> booty;         // the last list
 
   // The piece of booty whose applicants are displayed.
   i32 curBotyId = 0;

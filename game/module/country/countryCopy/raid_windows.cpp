@@ -90,13 +90,17 @@ class CountryCopyWindow final : public TabWindow {
 // The phases after the raid: applications for the booty, then claims, then nothing.
 constexpr i32 FIRST_AFTER_RAID = 3, FIRST_OF_CLAIMS = 4, FIRST_AFTER_CLAIMS = 6;
 
+Text nameOf(const BootyInfoMsgData& booty) {
+  return booty.bonuses.empty() ? Text() : Goods(booty.bonuses.front()).name();
+}
+
 struct ApplyRewardItem final : RowOf<BootyInfoMsgData> {
   GImage* ground = addPanel({0, 0, 900, 98}, Panel::Card);
   GList* goods = addRewards({12, 10, 170, 78});
   GLabel* name = addLabel({190, 16, 340}, {}, {.style = Looks::NAME, .shrinks = true});
   GLabel* state = addLabel({190, 54, 340}, {}, {.style = Looks::CAPTION, .shrinks = true});
   GButton* applicants =
-      addButton({540, 22}, "CountryCopy.applyTitle", [this] { withItem(&ApplyRewardItem::showApplicants); },
+      addButton({540, 22}, "CountryCopy.applyTitle", [this] { CG_BOOTY_APPLY_LIST(item()->bootyId); },
                 {.style = Looks::SECOND_BUTTON});
   GButton* apply =
       addButton({718, 5, 170, 42}, "CountryCopy.apply", [this] { CG_BOOTY_APPLY(item()->bootyId); });
@@ -109,7 +113,7 @@ struct ApplyRewardItem final : RowOf<BootyInfoMsgData> {
   void fill(const BootyInfoMsgData& booty) override {
     goods->setItems(booty.bonuses);
     for (GLabel* line : {name, state}) line->setX(booty.bonuses.size() > 1 ? 190 : 108);
-    name->setText(booty.bonuses.empty() ? Text() : Goods(booty.bonuses.front()).name());
+    name->setText(nameOf(booty));
     state->setText(booty.recieveName.empty() ? tr("CountryCopy.applied", booty.applyCount, booty.scale)
                                              : tr("CountryCopy.givenTo", booty.recieveName));
     const bool isGiven = !booty.recieveName.empty();
@@ -122,11 +126,6 @@ struct ApplyRewardItem final : RowOf<BootyInfoMsgData> {
     withdraw->setVisible(canApply);
     claim->setVisible(!canApply && (!isGiven || isOwn));
     claim->show(booty.applyState == BootyState::TAKEN ? Claim::Taken : Claim::Ready, IS_GUESS);
-  }
-
-  void showApplicants(const BootyInfoMsgData& booty) {
-    raid().curItemName = name->text();
-    CG_BOOTY_APPLY_LIST(booty.bootyId);
   }
 };
 
@@ -148,6 +147,7 @@ class CountryDistributeRewardWindow final : public TabWindow {
 
   void fill(const Of<GC_BOOTY_PANEL>& panel) {
     raid().pririod = panel.period;
+    raid().booty = panel.bootyInfoes;
     applications_->setText(outOf(panel.availableCount, panel.total));
     kills_->setText(panel.killCount.toString());
     booty_->setItems(panel.bootyInfoes);
@@ -179,6 +179,8 @@ class AppListSp final : public DialogFlat {
 
   void fill(const Of<GC_BOOTY_APPLY_LIST>& told) {
     raid().curBotyId = told.bootyId;
+    const auto piece = std::ranges::find(raid().booty, told.bootyId, &BootyInfoMsgData::bootyId);
+    raid().curItemName = piece == raid().booty.end() ? Text() : nameOf(*piece);
     raid().isKing = told.isKing;
     raid().count = told.leftDistribute;
     rank_->setText(told.rank == -1 ? tr("Medal.unRankLabel") : std::to_string(told.rank));
@@ -210,7 +212,9 @@ class AppListSp final : public DialogFlat {
     const ApplyInfoMsgData* chosen = applicants_->chosen();
     if (!chosen) return TipManager::bubble(tr("CountryCopy.cannotFenpei"), this, {.size = 24});
     askPlayer(tr("CountryCopy.lingquConfirm", raid().curItemName, chosen->name),
-              {this, [charId = chosen->charId] { CG_BOOTY_DISTRIBUTE(charId, raid().curBotyId); }});
+              {this, [charId = chosen->charId, bootyId = raid().curBotyId] {
+                 CG_BOOTY_DISTRIBUTE(charId, bootyId);
+               }});
   }
 
   Table<ApplyInfoMsgData>* applicants_ = nullptr;
