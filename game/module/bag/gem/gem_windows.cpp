@@ -1,3 +1,4 @@
+#include "engine/core/user_input.h"
 #include "game/component/chosen_record.h"
 #include "game/component/kit.h"
 #include "game/component/leaving.h"
@@ -378,7 +379,9 @@ class GemWindow final : public TabWindow {
   void describe() {
     auto* gem = grid_->chosen<CommonItem>();
     if (!gem || panel_->isJingLian()) return;
-    chosen_ = gem->uuid;
+    // If others have taken the place of gems that ran out, a tap that was meant for those does not use them up.
+    const Text before = std::exchange(chosen_, gem->uuid);
+    if (!before.empty() && before != chosen_ && !UserInput::current() && stage()) stage()->quieten(*panel_);
     panel_->setData(*gem);
   }
 

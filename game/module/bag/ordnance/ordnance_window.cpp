@@ -68,7 +68,8 @@ class OrdnanceWindow final : public TabWindow {
         addLabel({372, 120, 80}, {}, {.style = Looks::AMOUNT, .align = Align::Right, .shrinks = true});
     skillText_ = addText({120, 154, 334, 58}, {}, {.style = Looks::SMALL, .size = 18});
     addPanel({8, 228, 460, 312});
-    list_ = addList<OrdnanceRender>({14, 234, 448, 300}, {.gap = 4});
+    list_ =
+        addList<OrdnanceRender>({14, 234, 448, 300}, {.gap = 4, .keepsChoice = by<&OrdnanceInfoData::type>});
     list_->addEventListener(CHANGE, this, [this] {
       if (const auto* piece = list_->chosen<OrdnanceInfoData>()) showPiece(*piece);
     });
@@ -94,6 +95,7 @@ class OrdnanceWindow final : public TabWindow {
 
   void onClose() override {
     pieces_.clear();
+    list_->reset();
     list_->setItems(pieces_);
   }
 
@@ -104,12 +106,11 @@ class OrdnanceWindow final : public TabWindow {
   }
 
   void fill(const Of<GC_ORDNANCE_PANEL>& panel) {
-    kind_ = subject_.named(panel.soldierType);
+    const i32 kind = subject_.named(panel.soldierType);
+    if (std::exchange(kind_, kind) != kind) list_->reset();
     subject_.turnTo(kind_, {panel_});
     pieces_ = panel.ordnanceInfo;
-    list_->reset();
     list_->setItems(pieces_);
-    if (!pieces_.empty()) list_->setSelectedIndex(0);
     showSkill(panel.ordnanceEffectInfo);
   }
 
@@ -156,9 +157,7 @@ class OrdnanceWindow final : public TabWindow {
     *piece = reply.ordnanceInfo;
     piece->type = reply.ordnanceType;
     showSkill(reply.ordnanceEffectInfo);
-    const int row = list_->selectedIndex();
     list_->setItems(pieces_);
-    list_->setSelectedIndex(row);
   }
 
   ChosenRecord subject_;
