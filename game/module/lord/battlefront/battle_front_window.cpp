@@ -141,7 +141,8 @@ class BattleFrontWindow final : public TabWindow {
     constexpr i32 HELP = 146;
     addFactory();
     addPanel({6, 106, 162, 432});
-    list_ = addList<TabRenderer>({12, 112, 150, 420}, {.gap = 4});
+    list_ =
+        addList<TabRenderer>({12, 112, 150, 420}, {.gap = 4, .keepsChoice = by<&Formation::battleFrontId>});
     list_->addEventListener(CHANGE, this, &BattleFrontWindow::showFormation);
     addField();
     details_ = put({632, 106}, make<BattleFrontDetailPanel>(this));
@@ -153,6 +154,7 @@ class BattleFrontWindow final : public TabWindow {
     hears(GC_UPDATE_BATTLEFRONT_INFO, &BattleFrontWindow::update);
     hears(GC_BATTLEFRONT_INTENSIFY, &BattleFrontWindow::onIntensified);
   }
+  void onClose() override { list_->reset(); }
 
   void addFactory() {
     constexpr LabelLook NOTE{.style = Looks::HINT, .size = 16, .shrinks = true};
@@ -234,9 +236,8 @@ class BattleFrontWindow final : public TabWindow {
       if (formation.battleFrontState == IN_USE) inUse = at;
       ++at;
     }
+    list_->startAt(inUse);
     list_->setItems(formations_);
-    list_->setSelectedIndex(inUse);
-    showFormation();
   }
 
   void update(const Of<GC_UPDATE_BATTLEFRONT_INFO>& reply) {
@@ -246,11 +247,7 @@ class BattleFrontWindow final : public TabWindow {
     readSkill(reply.extraInfo);
     for (int row = 0; const Formation& formation : formations_)
       list_->dataProvider()->setItemAt(Value::box(formation), row++);
-    // Unsaved moves stay unless the server has changed the places.
-    if (save_->visible() && chosen()->battleFrontState == IN_USE && chosen()->heros == places_)
-      showEffects(*chosen());
-    else
-      showFormation();
+    showFormation();
   }
 
   void showFactory(const BattleFrontFactoryMsgModelData& factory) {
@@ -296,6 +293,8 @@ class BattleFrontWindow final : public TabWindow {
     const Formation* formation = chosen();
     const bool isLocked = formation && formation->battleFrontState == LOCKED;
     const bool isInUse = formation && formation->battleFrontState == IN_USE;
+    // Unsaved moves stay unless the server has changed the places.
+    if (save_->visible() && isInUse && formation->heros == places_) return showEffects(*formation);
     activate_->setVisible(isLocked);
     use_->setVisible(formation && !isLocked && !isInUse);
     save_->setVisible(false);

@@ -147,7 +147,7 @@ class HorseWindow final : public TabWindow {
   void initialize() override {
     constexpr i32 HELP = 63;
     addPanel({6, 8, 226, 530});
-    list_ = addList<HorseRender>({12, 14, 214, 518}, {.gap = 2});
+    list_ = addList<HorseRender>({12, 14, 214, 518}, {.gap = 2, .keepsChoice = by<&MenuEntry::horseId>});
     list_->addEventListener(CHANGE, this, [this] {
       const auto* horse = list_->chosen<MenuEntry>();
       if (!horse) return;
@@ -182,6 +182,7 @@ class HorseWindow final : public TabWindow {
     hears(GC_UPDATE_HORSE_INFO, &HorseWindow::showHorse);
     hears(ApplicationCMD::HORSE_LV_UP_MC, [this] { develop_->celebrate(); });
   }
+  void onClose() override { list_->reset(); }
 
   void addBanner(const Action<Text>& event, Words says, float rise, double seconds) {
     constexpr float START = 260;
@@ -205,9 +206,7 @@ class HorseWindow final : public TabWindow {
     std::ranges::sort(menu_, [](const MenuEntry& a, const MenuEntry& b) {
       return std::pair(b.lockState, a.horseId) < std::pair(a.lockState, b.horseId);
     });
-    list_->reset();
     list_->setItems(menu_);
-    list_->setSelectedIndex(0);
   }
 
   void celebrate(const Of<GC_UPDATE_HORSE_INFO>& update) {
