@@ -71,7 +71,8 @@ class AndaoWindow final : public TabWindow {
                                           [this] { open_->setEnabled(!inlets_.empty()); });
     choice_->addPanel({0, 56, 490, 410}, Panel::Raised);
     choice_->addHeading({16, 66, 458}, "Andao.szwzjm");
-    passages_ = choice_->addList<AndaoItem>({10, 106, 470, 200}, {.gap = 6});
+    passages_ =
+        choice_->addList<AndaoItem>({10, 106, 470, 200}, {.gap = 6, .keepsChoice = by<&Passage::number>});
     passages_->addEventListener(CHANGE, this, &AndaoWindow::markPassages);
     preparation_ = choice_->addLabel({20, 318, 450}, {}, {.style = Looks::SMALL});
     openings_ = choice_->addPair({20, 412}, "Andao.andaoNums");
@@ -127,7 +128,6 @@ class AndaoWindow final : public TabWindow {
     open_->setEnabled(panel.countDown <= 0 && !inlets_.empty());
     preparation_->setText(tr("Andao.jiansheDesc", panel.preparationTime, panel.heroCount));
     passages_->setItems(panel.undergroundPassageInfos);
-    passages_->setSelectedIndex(inlets_.empty() ? -1 : 0);
     markPassages();
   }
 
