@@ -120,12 +120,16 @@ def nine_urns(game):
     game.answer("CG_REQUEST_CROSS_WORLD_CITY_EXTRA_INFO", extra())
     game.answer("CG_CROSS_JIUDING_CONSTRUCT_CITY_PANEL", lambda request: [message(
         "GC_CROSS_JIUDING_CONSTRUCT_CITY_PANEL", cityId=request["cityId"], originalLevel=3, state=1, jianCaiTotal=4321)])
-    game.answer("CG_CROSS_JDRE_PANEL", lambda request: [message("GC_CROSS_JDRE_DONATE_PANEL", cityId=request["cityId"], state=1, donateBonuses=[
-        {"donateId": 5, "costBonus": [reward(70)], "rewardBonuses": [reward(80)]}])])
+    need = message("GC_CROSS_JDRE_DONATE_PANEL", cityId=8001, state=1, donateBonuses=[
+        {"donateId": 5, "costBonus": [reward(70)], "rewardBonuses": [reward(80)]},
+        {"donateId": 6, "costBonus": [reward(71)], "rewardBonuses": [reward(81)]}])
+    game.answer("CG_CROSS_JDRE_PANEL", need)
     game.do(enter("btn_crossJiudingWar") + "\nwait screen 31 20000\nwait control btn_small_map")
     game.push(message("GC_CROSS_JDRE_MENUS", menus=[{"cityId": 8001, "eventType": 1, "state": 1}]))
-    game.do('tap jiuding_event_1\nwait text "A City in Need"\nwait text "80"\ntap "Give"')
-    game.sent("CG_CROSS_JDRE_DONATE", cityId=8001, donateId=5)
+    game.do('tap jiuding_event_1\nwait text "A City in Need"\nwait text "80"\ntap 804,313\nwait text "81"')
+    game.push(need)  # asked for twice
+    game.do('tap "Give"')
+    game.sent("CG_CROSS_JDRE_DONATE", cityId=8001, donateId=6)
     game.push(message("GC_CROSS_JDRE_DONATE_PANEL", cityId=8001, state=2))
     game.do('tap "Ji"\ntap "Upgrade"\nwait text "4321"\ntap "Donate ten times"')
     game.sent("CG_CROSS_JIUDING_CONSTRUCT_CITY", cityId=8001, tenTimes=10)

@@ -35,18 +35,10 @@ class CrossJiudingRandomEventWindow final : public DialogFlat {
 
   void fill(const Of<GC_CROSS_JDRE_DONATE_PANEL>& event) {
     if (event.state != GOES_ON) return hide();
-    cityId_ = event.cityId;
+    if (std::exchange(cityId_, event.cityId) != event.cityId) choices_->reset();
     finished_->setText(outOf(event.currDonateTime, event.maxDonateTime));
     left_->setText(outOf(event.maxCharDonateTime - event.currCharDonateTime, event.maxCharDonateTime));
     choices_->setItems(event.donateBonuses);
-    const auto& choices = event.donateBonuses;
-    const auto last = event.isUpdate == 0
-                          ? choices.end()
-                          : std::ranges::find(choices, donateId_, &JdReDonateBonusModelData::donateId);
-    choices_->setSelectedIndex(choices.empty()         ? -1
-                               : last == choices.end() ? 0
-                                                       : static_cast<int>(last - choices.begin()));
-    choose();
   }
 
  private:
@@ -59,8 +51,10 @@ class CrossJiudingRandomEventWindow final : public DialogFlat {
     finished_ = addPair({360, 68, 530}, "CrossJiudingWar.randomFinish", {}, {.align = Align::Center});
     addLabel({360, 102, 530}, "CrossJiudingWar.randomDonateTip",
              {.style = Looks::SMALL, .align = Align::Center});
-    choices_ = addList<CrossJiudingWarRandomDonateItem>({438, 158, 373, 111},
-                                                        {.kind = ListLayout::Kind::Horizontal, .gap = 20});
+    choices_ = addList<CrossJiudingWarRandomDonateItem>(
+        {438, 158, 373, 111}, {.kind = ListLayout::Kind::Horizontal,
+                               .gap = 20,
+                               .keepsChoice = by<&JdReDonateBonusModelData::donateId>});
     choices_->addEventListener(CHANGE, this, &CrossJiudingRandomEventWindow::choose);
 
     addHeading({380, 282, 490}, "CrossJiudingWar.randomRewardTip");
@@ -72,6 +66,7 @@ class CrossJiudingRandomEventWindow final : public DialogFlat {
   void onOpen() override {
     minister_->setSource(ResourcePath::getHeroHalfImage(ResourcePath::getCrossJiudingIconByCountry()));
   }
+  void onClose() override { cityId_ = 0; }
 
   void choose() {
     const auto* choice = choices_->chosen<JdReDonateBonusModelData>();

@@ -90,7 +90,6 @@ class CrossTrainingExpBuffWindow final : public DialogFlat {
 
   void fill(const Of<GC_CROSS_TRAINING_BUFF_LIST>& sale) {
     options_->setItems(sale.buffs);
-    options_->setSelectedIndex(sale.buffs.empty() ? -1 : 0);
     showPrice();
   }
 
@@ -110,7 +109,9 @@ class CrossTrainingExpBuffWindow final : public DialogFlat {
   };
 
   void initialize() override {
-    options_ = addList<Option>({30, 68, 463, 92}, {.kind = ListLayout::Kind::Horizontal, .gap = 12});
+    options_ = addList<Option>({30, 68, 463, 92}, {.kind = ListLayout::Kind::Horizontal,
+                                                   .gap = 12,
+                                                   .keepsChoice = by<&TrainingBuffInfoMsgModelData::buffId>});
     options_->addEventListener(CHANGE, this, &CrossTrainingExpBuffWindow::showPrice);
     addDivider({30, 176, 463});
     price_ = addAmount({30, 188, 463, 34}, {.caption = "CrossTraining.cost", .align = Align::Center});
@@ -129,7 +130,7 @@ class CrossTrainingExpBuffWindow final : public DialogFlat {
     if (chosen()) buy(this, ConsumeType::CROSS_TRAINING_BUY_BUFF, {chosen()->buffId});
     close();
   }
-  void onClose() override { options_->setItems(List<TrainingBuffInfoMsgModelData>()); }
+  void onClose() override { options_->reset(); }
 
   GList* options_ = nullptr;
   Amount* price_ = nullptr;

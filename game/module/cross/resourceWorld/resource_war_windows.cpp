@@ -313,7 +313,9 @@ class ResourceBattleOfficeDialog final : public DialogFlat {
                     .textures = "crossCountryRes",
                     .textureID = WarPiece::TEXTURES}) {}
 
+  // Only when it opens: a repeated answer must not undo the player's changes.
   void fill(const Of<GC_CROSS_ADJUEST_TEAM_PANEL>&) {
+    if (!team_.empty()) return;
     team_ = war().battleNums;
     team_.resize(
         std::max(team_.size(), static_cast<std::size_t>(std::clamp(war().battleCount, 0, MOST_SLOTS))));
@@ -350,6 +352,7 @@ class ResourceBattleOfficeDialog final : public DialogFlat {
   }
 
   void onOpen() override { NResponder::dispatch(GC_CROSS_RESOURCE_CLOSERIGHT); }
+  void onClose() override { team_.clear(); }
 
   void choose(int slot) {
     currentIndex_ = slot;
