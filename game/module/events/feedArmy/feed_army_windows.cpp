@@ -236,27 +236,32 @@ class FeedArmyHerosWindow final : public DialogFlat {
     List<Text> titles{tr("FeedArmy.generals")};
     if (!heroes.secondHeros.empty()) titles.push_back(tr("FeedArmy.others"));
     tabs_->setTitles(titles);
-    tabs_->setSelectedIndex(0);
-    showTab(0);
+    showHeroes();
   }
 
  private:
   void initialize() override {
-    tabs_ =
-        addTabs({20, 62, 140, 46}, {"FeedArmy.generals", "FeedArmy.others"}, &FeedArmyHerosWindow::showTab);
+    tabs_ = addTabs({20, 62, 140, 46}, {"FeedArmy.generals", "FeedArmy.others"}, [this] {
+      list_->reset();
+      showHeroes();
+    });
     addPanel({14, 112, 762, 340});
-    list_ = addList<FeedArmyHeroRender>({20, 120, 750, 324}, {.kind = ListLayout::Kind::TiledRows, .gap = 6});
+    list_ = addList<FeedArmyHeroRender>(
+        {20, 120, 750, 324},
+        {.kind = ListLayout::Kind::TiledRows, .gap = 6, .keepsChoice = by<&FeedArmyHeroInfoData::heroID>});
     addButton({206, 464}, "common.confirm", &FeedArmyHerosWindow::confirm);
     addButton({416, 464}, "common.cancel", CLOSES, {.style = Looks::SECOND_BUTTON});
   }
-  void onClose() override { list_->reset(); }
-
-  void showTab(int tab) {
-    const List<FeedArmyHeroInfoData>& heroes = dataHeros_[tab];
+  void onClose() override {
+    tabs_->setSelectedIndex(0);
     list_->reset();
-    list_->setItems(heroes);
+  }
+
+  void showHeroes() {
+    const List<FeedArmyHeroInfoData>& heroes = dataHeros_[tabs_->selectedIndex()];
     const auto first = std::ranges::find_if(heroes, [](const auto& hero) { return hero.isMax != 1; });
-    list_->setSelectedIndex(first == heroes.end() ? -1 : static_cast<int>(first - heroes.begin()));
+    list_->startAt(first == heroes.end() ? -1 : static_cast<int>(first - heroes.begin()));
+    list_->setItems(heroes);
   }
   void confirm() {
     const auto* hero = list_->chosen<FeedArmyHeroInfoData>();

@@ -87,7 +87,6 @@ class CardReturnWindow final : public TabWindow {
   void initPanelData(const Of<GC_CARD_HERO_INTENTION_PANEL>& panel) {
     intentionTypes = panel.intentionType;
     intentionIds = panel.intentionId;
-    tabs_->setSelectedIndex(0);
     left_->start(panel.leftTime);
     packs_ = panel.packs;
     showFigures(panel.token, panel.score);
