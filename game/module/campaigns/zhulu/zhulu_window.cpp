@@ -227,7 +227,7 @@ class ZhuluReward final : public Group {
   }
 
   void confirmOpening() {
-    askPlayer(tr("ZhuLu.openAlet"), {this, [this] { CG_ZHULU_START_CHPATER_RAID(chapterId_); }});
+    askPlayer(tr("ZhuLu.openAlet"), {this, [id = chapterId_] { CG_ZHULU_START_CHPATER_RAID(id); }});
   }
   void reset() { buy(this, ConsumeType::ZHULU_GOLD_RESET); }
 
