@@ -1,5 +1,6 @@
 #include "game/module/home/area/income_modes.h"
 
+#include "engine/codec/encoding.h"
 #include "game/component/kit.h"
 #include "game/model/capital_type.h"
 #include "game/module/home/area/area_types.h"
@@ -88,7 +89,7 @@ void IncomeModes::confirm() {
   const auto time = static_cast<std::size_t>(chosen.time - 1);
   const Text question =
       tr(Words::key(isExp ? look_.startOfExp : look_.start), cost_->text(), tr(Words::key(look_.days[time])),
-         rateOf(chosen.mode), CityType::getAreaName(chosen.area));
+         rateOf(chosen.mode), lowerCase(CityType::getAreaName(chosen.area)));
   const auto askToStart = [this, chosen, question] {
     askPlayer(question, {this, [this, chosen] { buy(chosen); }, tr("common.yes")}, tr("common.no"));
   };

@@ -282,7 +282,7 @@ TEST_F(Income, TheDialogBuysForTheAreaThatItWasOpenedFor) {
   EXPECT_FALSE(sees("Yes"));
   tap("Confirm");
   tap("Confirm");
-  EXPECT_TRUE(sees("Spend 30 gold to raise the output of Silver to 110% for 7 days?"));
+  EXPECT_TRUE(sees("Spend 30 gold to raise the output of silver to 110% for 7 days?"));
   tap("Yes");
   EXPECT_THAT(asked(), ElementsAre("CG_CHANGE_INCOME_MODE 1 1 2", "CG_REQUEST_INCOME_MODE_LIST 1"));
   EXPECT_FALSE(WindowManager::isOpen(WINDOW_IN_COME));
