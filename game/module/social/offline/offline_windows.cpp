@@ -157,7 +157,7 @@ class OfflineFinishWindow final : public Dialog {
     exp_ = addLabel({RIGHT - 90, 226, 220}, {}, {.style = Looks::CAPTION, .html = true});
     spent_ = addSupplies(260, "Offline.finishCost");
     left_ = addSupplies(296, "Offline.finishStock");
-    addButton({211, 340}, "autoAssist.close", [this] {
+    addButton({211, 340}, "card.btnClose", [this] {
       hide();
       CG_AUTO_OFFLINE_PANEL();
     });
