@@ -31,7 +31,8 @@ class OfferShop final : public Group {
     ten_ = addButton({width / 2 + 16, 442, 180, 50}, tenTimes, [this] { ask(1); });
     evaluate();
   }
-  bool needsLevel = false;  // whether the client also checks the required level
+  void reset() { list_->reset(); }  // the next offers start with the first one selected
+  bool needsLevel = false;          // whether the client also checks the required level
 
   void show(const List<T>& offers, i32 owned) {
     offers_ = offers;

@@ -172,6 +172,10 @@ class BombEggFragExchange final : public FragmentPage {
       offers_->update(changed, result.fragment);
     });
   }
+  void onClose() override {
+    FragmentPage::onClose();
+    offers_->reset();
+  }
 
   using Offers = OfferShop<EggFragmentItemData, &EggFragmentItemData::fragmentConsume>;
   Offers* offers_ = nullptr;

@@ -262,6 +262,7 @@ class ColorGiftStoreWindow final : public DialogFlat {
     hears(GC_SECRET_TREASURE_EXCHANGE_SUCCESS, &ColorGiftStoreWindow::update);
     fragments_->follow(CapitalType::COLOR_FRAGMENT);
   }
+  void onClose() override { rows_->reset(); }
 
   void update(const Of<GC_SECRET_TREASURE_EXCHANGE_SUCCESS>& sold) {
     player().set(player().colorfragment, sold.fragmentLeft);
