@@ -51,8 +51,9 @@ def stages(game):
     game.push(message("GC_CARD_HERO_LIST", cardHeros=CARDS))
     game.answer("CG_CARD_HERO_SKILLS_PANNEL", message("GC_CARD_HERO_SKILLS_PANNEL", skills=[
         {"skillId": 1, "attack": 55, "extraInfo": '{"skills": [{"step": 2}, {"param": "301=130"}]}'}, {"skillId": 2}]))
-    game.answer("CG_CARD_HERO_SKILL_VIEW", message("GC_CARD_HERO_SKILL_VIEW", stepSkills=[
-        {"step": step, "skillDetails": [{"count": 2, "param": f"307={step}00"}]} for step in (1, 2, 3)]))
+    grades = message("GC_CARD_HERO_SKILL_VIEW", stepSkills=[
+        {"step": step, "skillDetails": [{"count": 2, "param": f"307={step}00"}]} for step in (1, 2, 3)])
+    game.answer("CG_CARD_HERO_SKILL_VIEW", grades)
     game.do("open window 1108\nwait window 1108")
     game.shows("55", "+130", "Grade 2", "2/4")
     game.do("tap btn_cardStages\nwait window 1111")
@@ -62,6 +63,10 @@ def stages(game):
     game.do('tap arrow_right\nwait text "+300"\nback\nwait closed 1111\ntap btn_cardStages\nwait window 1111')
     game.shows("+200")
     game.hides("+300")
+    game.answer("CG_CARD_HERO_SKILL_VIEW")
+    game.do("back\nwait closed 1111\ntap btn_cardStages\nclock 300\nclose")
+    game.push(grades)  # once he has left
+    game.shows("Pillars of Shu", "+200")
 
 
 @case("cards: prayers give a card, or ten, and can go on", functions=[63], paid={"CARD_PRAY_TEN_NEW": 1021})

@@ -150,8 +150,9 @@ class NewCardGroupWindow final : public TabWindow {
   void refreshContent() {
     const auto* entry = list_->chosen<CardHeroPropAddData>();
     details_->setVisible(entry);
-    const i32 former = std::exchange(player().selectCardSkillId, entry ? entry->skillId : 0);
+    const i32 former = std::exchange(shownId_, entry ? entry->skillId : 0);
     if (!entry) return;
+    player().selectCardSkillId = entry->skillId;  // stays after closing, for dialogs that open late
     const List<i32> ids = cardsOfCombination(entry->skillId);
     List<i32> owned;
     i32 active = 0;
@@ -186,6 +187,7 @@ class NewCardGroupWindow final : public TabWindow {
     WindowManager::showWindow(SET_TO_ASSIGN, {player().selectCardSkillId, player().cardHeroId}, Shown::OnTop);
   }
 
+  i32 shownId_ = 0;  // of the set whose cards are ticked
   GList *list_ = nullptr, *cards_ = nullptr;
   Group* details_ = nullptr;
   GLabel* name_ = nullptr;
