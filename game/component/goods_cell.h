@@ -6,8 +6,8 @@
 namespace game {
 
 // A cell of a grid of items or rewards. It may be empty, and is highlighted while it holds the selected item.
-//   grid_ = addList<GoodsCell<CommonItem>>({20, 70, 540, 430},
-//                                          {.kind = ListLayout::Kind::TiledRows, .keepsChoice = by<&CommonItem::uuid>});
+//   grid_ = addList<GoodsCell<CommonItem>>(
+//       {20, 70, 540, 430}, {.kind = ListLayout::Kind::TiledRows, .keepsChoice = by<&CommonItem::uuid>});
 //   grid_->addEventListener(CHANGE, this, &GemWindow::describe);  // reads grid_->chosen<CommonItem>()
 //   grid_->setItems(gems, 36);
 template <class T>
