@@ -5,6 +5,18 @@
 #include "game/component/window.h"
 
 namespace game {
+namespace {
+
+// A tap on a row that will show another item would choose what the player has not seen there.
+void quietenChangedRows(const ListView& list, const std::vector<Value>& next, Identity identityOf) {
+  for (std::size_t i = 0; i < next.size(); ++i) {
+    const ListItemRenderer* row = list.rendererAt(static_cast<int>(i));
+    if (row && !row->data().isNone() && !(identityOf(row->data()) == identityOf(next[i])))
+      list.stage()->quieten(*row);
+  }
+}
+
+}  // namespace
 
 GList::GList(float width, float height, const ListLook& look)
     : identityOf_(look.keepsChoice), startsAnew_(look.startsAnew) {
@@ -98,9 +110,11 @@ void GList::setValues(std::vector<Value> values, int cells) {
     invalidate(INVALID_SIZE);  // replacing an empty list by another empty list raises no change
   }
   if (!dataProvider()) setDataProvider(make<ObservableList>());
+  const bool isAnswer = identityOf_ && stage() && !UserInput::current();
+  if (isAnswer) quietenChangedRows(*this, values, identityOf_);
   const Value before = chosenId_;
   replaceItems(std::move(values), selected);
-  if (!before.isNone() && !(chosenId_ == before) && !UserInput::current() && stage()) {
+  if (isAnswer && !before.isNone() && !(chosenId_ == before)) {
     const DisplayObject* view = this;
     while (view->parent() && !dynamic_cast<const Window*>(view)) view = view->parent();
     stage()->quieten(*view, this);

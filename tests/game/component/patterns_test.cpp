@@ -284,14 +284,19 @@ TEST_F(PatternTest, AListKeepsTheChosenRecordWhileItIsThere) {
   answer({3, 2, 1});
   EXPECT_THAT(shownNext, ElementsAre(2, 3, 3, 3));
 
+  answer({2, 3, 1});
+  player.tapQuickly(player.middle(list->rendererAt(0)));
+  EXPECT_EQ(chosen(), 3) << "another one has moved under his finger";
+  player.tap(list->rendererAt(1));
+
   player.press(player.middle(sell));
   answer({2, 1});
   player.release(player.middle(sell));
   player.tapQuickly(player.middle(sell));
   EXPECT_THAT(sold, IsEmpty()) << "another one has taken its place under his finger";
-  player.tapQuickly(player.middle(list->rendererAt(1)));
+  player.tapQuickly(player.middle(list->rendererAt(0)));
   player.tap(sell);
-  EXPECT_THAT(sold, ElementsAre(1)) << "rows can be chosen at once";
+  EXPECT_THAT(sold, ElementsAre(2)) << "rows that have not moved can be chosen at once";
 
   list->reset();
   list->startAt(-1);
