@@ -1,5 +1,6 @@
 #include "engine/controls/button.h"
 
+#include "engine/core/user_input.h"
 #include "engine/display/stage.h"
 
 namespace engine {
@@ -140,8 +141,10 @@ void Button::onTouch(TouchEvent& event) {
 }
 
 void Button::onTap() {
+  const bool wasSelected = selected_;
   if (isToggle) setSelected(!selected_);
   dispatchEventWith(TRIGGERED);
+  if (selected_ != wasSelected) ++UserInput::choices;
 }
 
 void Button::commitData() {
@@ -204,6 +207,7 @@ void Button::layout() {
 }
 
 void RadioButton::onTap() {
+  if (!isSelected()) ++UserInput::choices;
   setSelected(true);
   Button::onTap();
 }

@@ -17,6 +17,8 @@ class UserInput {
   static UserInput* current() { return current_; }  // null when none is handled
 
   bool hasSent = false;  // whether a request was sent, which a second tap might repeat
+  // How often the user has selected something by a tap: a row, a tab, a check box.
+  static inline long long choices = 0;
 
  private:
   UserInput* const outer_;

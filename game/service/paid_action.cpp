@@ -2,6 +2,7 @@
 
 #include "engine/core/clock.h"
 #include "engine/core/errors.h"
+#include "engine/core/user_input.h"
 #include "framework/util/string_util.h"
 #include "game/component/answer_wait.h"
 #include "game/component/g_alert.h"
@@ -15,31 +16,43 @@ namespace game {
 namespace {
 
 // The prices that the player has asked for and not heard yet. Who taps again before the price comes wants one
-// purchase: a decision about it settles all the requests that were sent until then.
+// purchase: a decision about it settles all the requests that were sent until then. Who selects something else
+// before it comes has left the purchase: a question about "this" one would mislead him.
 struct AskedPrices final : SessionModel<AskedPrices> {
-  enum class Request { None, Open, Settled };
+  enum class Request { None, Open, Left, Settled };
   struct Price {
     i32 action;
     List<i32> parameters;
     i64 askedAt;
     bool isSettled = false;
+    std::optional<i64> choices = {};  // how many the player had made after the tap that asked
+    Request state() const {
+      if (isSettled) return Request::Settled;
+      // Without parameters it concerns nothing that he can select: a larger bag, a cooldown, another attempt.
+      const bool isTurnedFrom = !parameters.empty() && choices && *choices != UserInput::choices;
+      return isTurnedFrom ? Request::Left : Request::Open;
+    }
     bool isFor(i32 wanted, const List<i32>& with) const { return action == wanted && parameters == with; }
   };
   void ask(i32 action, const List<i32>& parameters) {
     prices.push_back({action, parameters, Clock::millis()});
+    setTimeout(this, 0, [this] {
+      for (Price& price : prices)
+        if (!price.choices) price.choices = UserInput::choices;
+    });
   }
   // Which of several equal requests a price answers cannot be told, and no price comes for a refused one. So
   // open requests go first: a settled one that was refused must not cost the player his next purchase.
   Request take(i32 action, const List<i32>& parameters) {
     std::erase_if(prices,
                   [](const Price& price) { return Clock::millis() - price.askedAt > ANSWER_PATIENCE; });
-    for (const bool isSettled : {false, true}) {
+    for (const Request state : {Request::Open, Request::Left, Request::Settled}) {
       const auto found = std::ranges::find_if(prices, [&](const Price& price) {
-        return price.isSettled == isSettled && price.isFor(action, parameters);
+        return price.state() == state && price.isFor(action, parameters);
       });
       if (found == prices.end()) continue;
       prices.erase(found);
-      return isSettled ? Request::Settled : Request::Open;
+      return state;
     }
     return Request::None;
   }
@@ -60,10 +73,22 @@ class Purchase final : public Object, public Registration {
     waiting_ = setTimeout(
         this, ANSWER_PATIENCE, onNo ? onNo : [] {});
     listen(ApplicationCMD::GC_CONSUME_COST_OK + type, std::move(onYes));
-    listen(ApplicationCMD::GC_CONSUME_COST_CANCEL + type, std::move(onNo));
+    onNo_ = std::move(onNo);
+    NResponder::add(ApplicationCMD::GC_CONSUME_COST_CANCEL + type, this, &Purchase::refuse);
     endWithSession();
   }
   void end();
+  void refuse() {
+    const auto answered = onNo_;
+    end();
+    if (answered) answered();
+  }
+  // Releases a view that waits for a price. One whose question is open still waits for the answer to it, and
+  // one that has ended hears nothing.
+  void leave() {
+    if (isCalledOff_) return end();
+    if (question_.empty()) refuse();
+  }
   bool takeQuestion(const Text& question) {  // false when it is called off
     clearTimer(waiting_);
     question_ = question;
@@ -93,6 +118,7 @@ class Purchase final : public Object, public Registration {
     endAll();
     endWithSession();
   }
+  std::function<void()> onNo_;
   const bool acts_;
   bool isCalledOff_ = false;
   Text question_;  // empty before the price
@@ -121,6 +147,12 @@ bool mayAskToPay(i32 action, const List<i32>& parameters, const Text& question) 
       isWanted = false;
     }
   return isWanted;
+}
+
+// Ends the waits for a purchase that the player has left, but not those for another one of the same kind.
+void leave(i32 action, const List<i32>& parameters) {
+  for (const Ref<Purchase>& open : List<Ref<Purchase>>(purchases()))
+    if (open->type == action && open->parameters == parameters) open->leave();
 }
 
 // A view waits for the player's answer; without a number there is none but no.
@@ -182,10 +214,11 @@ void askToPay(const Of<CommonGCMessage::GC_CONSUME_COST>& price) {
   const Text question = priceQuestion(type, price.cost);
   const AskedPrices::Request asked = AskedPrices::instance().take(type, parameters);
   if (asked == AskedPrices::Request::Settled) return;
-  if (!mayAskToPay(type, parameters, question)) return AskedPrices::instance().settle(type, parameters);
   const bool isSilent = !ConsumeManager::checkNeedAlert(type);
+  if (asked == AskedPrices::Request::Left && !isSilent) return leave(type, parameters);
+  if (!mayAskToPay(type, parameters, question)) return AskedPrices::instance().settle(type, parameters);
   // Who wants no question has agreed to what he asks for, not to a price that is told twice or by itself.
-  if (isSilent && asked == AskedPrices::Request::Open) return accept(type, parameters);
+  if (isSilent && asked != AskedPrices::Request::None) return accept(type, parameters);
   MessageManager& connection = MessageManager::instance();
   // Nothing is bought once the line is gone, whether the client has told the player yet or not.
   auto onYes = [=, session = connection.session()] {

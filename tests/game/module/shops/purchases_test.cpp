@@ -15,6 +15,7 @@
 #include "game/net/message/preferentialmall.h"
 #include "game/net/message/shop.h"
 #include "game/service/manager_very.h"
+#include "game/service/paid_action.h"
 #include "game/service/sdk/sdk_manager.h"
 #include "realm/server/leaps.h"
 #include "tests/support/realm_run.h"
@@ -48,6 +49,64 @@ TEST_F(Purchases, TheDiscountShopSellsTheChosenGoodUpToItsLimit) {
   EXPECT_EQ(spent(), 270);
   press("Buy");
   EXPECT_FALSE(find("Confirm"));
+}
+
+TEST_F(Purchases, NobodyIsAskedAboutWhatHeHasTurnedFrom) {
+  enterActivity(20051, WINDOW_DISCOUNT_SHOP);
+  std::optional<Of<CommonGCMessage::GC_CONSUME_COST>> price;
+  realm.server.on(CommonCGMessage::Unchecked::CG_REQUEST_CONSUME,
+                  [&](Session&, i32 action, List<i32> parameters) {
+                    price = {.consumeType = action, .consumeParameters = parameters, .cost = 270};
+                  });
+  const auto isAskedAfter = [&](const char* next) {
+    press("Master's Chest");
+    press("Buy");
+    if (next) press(next);
+    tell(CommonGCMessage::GC_CONSUME_COST, *price);
+    return find("Confirm") != nullptr;
+  };
+  EXPECT_FALSE(isAskedAfter("Refining Stone"));
+  EXPECT_TRUE(isAskedAfter("Buy")) << "an impatient tap is no other choice";
+}
+
+TEST_F(Purchases, AnotherChoiceEndsNoOpenQuestionAndNoneThatIsNotAboutIt) {
+  enterActivity(20051, WINDOW_DISCOUNT_SHOP);
+  realm.server.on(CommonCGMessage::Unchecked::CG_REQUEST_CONSUME, [](Session&, i32, List<i32>) {});
+  realm.server.on(CommonCGMessage::Unchecked::CG_CONFIRM_CONSUME, [](Session&, i32, List<i32>) {});
+  int paid = 0, refused = 0;
+  Ref<Object> view = make<Object>();
+  const auto ask = [&](i32 action, const List<i32>& parameters) {
+    buy(
+        view.get(), PaidAction(action), parameters, [&] { ++paid; }, [&] { ++refused; });
+    pass(0);
+  };
+  const auto tellPrice = [&](i32 action, const List<i32>& parameters) {
+    tell(CommonGCMessage::GC_CONSUME_COST,
+         {.consumeType = action, .consumeParameters = parameters, .cost = 270});
+  };
+  const i32 chest = ConsumeType::DISCOUNT_BUY, room = ConsumeType::BAG_RESET_CAPACITY;
+
+  ask(chest, {1});
+  press("Refining Stone");
+  press("Master's Chest");
+  ask(chest, {1});
+  tellPrice(chest, {1});
+  tellPrice(chest, {1});
+  press("Confirm");
+  EXPECT_EQ(paid, 1) << "the view acts on the answer, whichever request the second price belongs to";
+  EXPECT_EQ(refused, 0);
+
+  ask(room, {});
+  press("Refining Stone");
+  tellPrice(room, {});
+  press("Confirm");
+  EXPECT_EQ(paid, 2) << "a larger bag has nothing to do with the chosen good";
+
+  ask(chest, {2});
+  press("Master's Chest");
+  view = nullptr;
+  tellPrice(chest, {2});
+  EXPECT_EQ(refused, 0) << "a view that has ended is not called";
 }
 
 TEST_F(Purchases, TheSuperBuysButtonsFollowEveryExchange) {
