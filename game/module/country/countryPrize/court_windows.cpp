@@ -122,12 +122,12 @@ class CountryNoticeWindow final : public TabWindow {
   void fill(const Of<GC_COUNTRY_ANNOUNCEMENT>& notice) {
     none_->setVisible(notice.contents.empty());
     signature_->setVisible(!notice.contents.empty());
+    if (input_->text() == notice_->text()) input_->setText(notice.contents);  // nothing was typed yet
     notice_->setText(notice.contents);
     signature_->setText(tr("CountryNotice.MyLord") + notice.kingName + "    " + notice.sendTime);
     count_->setText(tr("CountryNotice.txtNoticeNumber", int{notice.remainSendCount}));
     count_->setVisible(notice.canSend);
     edit_->setEnabled(notice.canSend);
-    setEditing(false);
   }
 
   void edit() {

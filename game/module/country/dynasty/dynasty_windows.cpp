@@ -87,8 +87,10 @@ class WangchaoWindow final : public TabWindow {
                         setEditing(true);
                       },
                       {.style = Looks::SECOND_BUTTON, .enabled = false});
-    publish_ = addButton({350, 446, 110}, "WangChao.publishXy",
-                         [this] { CG_DYNASTY_CHANGE_DECLARATION(input_->text()); });
+    publish_ = addButton({350, 446, 110}, "WangChao.publishXy", [this] {
+      CG_DYNASTY_CHANGE_DECLARATION(input_->text());
+      published_ = input_->text();
+    });
     cancel_ = addButton({466, 446, 106}, "WangChao.cancelEdit", [this] { setEditing(false); },
                         {.style = Looks::SECOND_BUTTON});
     setEditing(false);
@@ -113,7 +115,7 @@ class WangchaoWindow final : public TabWindow {
       rivals_[i].name->setText(told.name);
       showExperience(rivals_[i].bar, told.currExp, told.maxExp);
     }
-    setEditing(false);
+    if (published_ == input_->text()) setEditing(false);
     wait_->start(dynasty.countDown);
     hasAuthority_ = dynasty.authority != 0;
     task_->setEnabled(hasAuthority_ && dynasty.countDown <= 0);
@@ -133,6 +135,7 @@ class WangchaoWindow final : public TabWindow {
   }
 
   void setEditing(bool isEditing) {
+    published_.reset();
     declaration_->setVisible(!isEditing);
     edit_->setVisible(!isEditing);
     input_->setVisible(isEditing);
@@ -154,6 +157,7 @@ class WangchaoWindow final : public TabWindow {
   GButton *edit_ = nullptr, *cancel_ = nullptr, *publish_ = nullptr, *rename_ = nullptr, *task_ = nullptr;
   Countdown* wait_ = nullptr;
   Text declared_;
+  std::optional<Text> published_;  // since he began to write
   bool hasAuthority_ = false;
 };
 
