@@ -109,21 +109,27 @@ class FullLevelOptionalBoxPanel final : public OptionalBoxBase {
 class BatchOptionalBoxPanel final : public OptionalBoxBase {
   void initialize() override {
     addChoices<OptionalItem>();
-    addLabel({60, 380, 196}, "TeHuiShop.nums", {.align = Align::Right});
-    counter_ = put({271, 370}, make<GCounter>(0.f, 0.f, 1, nullptr, 1));
+    quantity_ = addGroup({});
+    quantity_->addLabel({60, 380, 196}, "TeHuiShop.nums", {.align = Align::Right});
+    counter_ = quantity_->put({271, 370}, make<GCounter>(0.f, 0.f, 1, nullptr, 1));
     hears(GC_OPEN_OPTIONAL_BOX_DETAIL_BATCH, &BatchOptionalBoxPanel::fill);
   }
   void fill(const Of<GC_OPEN_OPTIONAL_BOX_DETAIL_BATCH>& reply) {
     if (!box_) return;
     choices_->setItems(reply.boxes);
     const i32 cap = std::max(std::min<i32>(reply.maxCount, box_->count), 1);
-    counter_->setValues(cap, cap, 1, nullptr);
+    counter_->setValues(quantity_->visible() ? counter_->currentValue() : cap, cap, 1, nullptr);
+    quantity_->setVisible(true);
   }
-  void askForChoices() override { CG_OPEN_OPTIONAL_BOX_BATCH(BagKind::BAG, box_->index); }
+  void askForChoices() override {
+    quantity_->setVisible(false);  // until the answer tells how many can be opened
+    CG_OPEN_OPTIONAL_BOX_BATCH(BagKind::BAG, box_->index);
+  }
   void send(i16 boxId) override {
     CG_GET_OPTIONAL_BOX_BATCH(BagKind::BAG, box_->index, boxId, counter_->currentValue());
   }
 
+  Group* quantity_ = nullptr;
   GCounter* counter_ = nullptr;
 };
 
