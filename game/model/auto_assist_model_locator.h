@@ -21,6 +21,7 @@ class AutoAssistModelLocator final : public SessionModel<AutoAssistModelLocator>
   struct Choice {
     List<i32> heroIds;
     bool isUseGoldRescuit = false;  // may refill troops for gold
+    i16 costType = 0;               // what the black market is paid with; 0: not chosen yet
   };
   Choice& choice();
   List<Ref<UserHeroData>> herosAutoAssist();  // the chosen heroes that the player still has

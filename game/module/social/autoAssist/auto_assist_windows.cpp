@@ -35,10 +35,11 @@ class AutoAssistSetWindow final : public AssistantDialog {
     cities_->show(panel.attackCities);
     showEndDate(panel.endTime);
     choices_.back()->setVisible(panel.extraInfo["bsFlag"].toBool());
-    const Payment* paid =
-        std::ranges::find(PAYMENTS, panel.costType == 0 ? 1 : panel.costType, &Payment::costType);
-    if (paid != std::end(PAYMENTS) && (!hasTicked_ || panel.autoBlackMarket != 0))
-      payment_->setSelectedIndex(static_cast<int>(paid - PAYMENTS));
+    const i16 ticked = assistant().choice().costType;
+    const bool isOffered = ticked != PAYMENTS[2].costType || choices_.back()->visible();
+    const i16 costType = ticked != 0 && isOffered && panel.autoBlackMarket == 0 ? ticked : panel.costType;
+    const Payment* paid = std::ranges::find(PAYMENTS, costType == 0 ? 1 : costType, &Payment::costType);
+    if (paid != std::end(PAYMENTS)) payment_->setSelectedIndex(static_cast<int>(paid - PAYMENTS));
   }
 
  private:
@@ -64,7 +65,7 @@ class AutoAssistSetWindow final : public AssistantDialog {
           row->put(NEXT, make<RadioButton>(CapitalType::getName(payment.capitalType)))));
     payment_->setSelectedIndex(0);
     for (RadioButton* choice : choices_)
-      choice->addEventListener(TRIGGERED, this, [this] { hasTicked_ = true; });
+      choice->addEventListener(TRIGGERED, this, [this] { assistant().choice().costType = costType(); });
     choices_.back()->setVisible(false);
     openChange_ = addButton({LEFT + 430, 440}, "autoAssist.open", &AutoAssistSetWindow::onOpenChange,
                             {.name = "btn_exchange_open"});
@@ -78,7 +79,6 @@ class AutoAssistSetWindow final : public AssistantDialog {
   }
 
   void onOpen() override {
-    hasTicked_ = false;
     gold_->setSelected(assistant().choice().isUseGoldRescuit);
     assistant().bind(assistant().isAutoAssistOpened, whileOpen(), &AutoAssistSetWindow::refreshOpenState);
     assistant().bind(assistant().isAutoChangeFoodOpened, whileOpen(),
@@ -111,10 +111,11 @@ class AutoAssistSetWindow final : public AssistantDialog {
     assistant().set(assistant().isAutoAssistOpened, false);
     CG_AUTO_ASSIST_ATTACK(0);
   }
+  i16 costType() const { return PAYMENTS[payment_->selectedIndex()].costType; }
   void onOpenChange() {
     const bool& exchanges = assistant().isAutoChangeFoodOpened;
     if (assistant().isInAutoAssist) assistant().set(assistant().isAutoChangeFoodOpened, !exchanges);
-    CG_AUTO_ASSIST_BLACK_MARKET(exchanges, PAYMENTS[payment_->selectedIndex()].costType);
+    CG_AUTO_ASSIST_BLACK_MARKET(exchanges, costType());
   }
   void onUseGoldChange() {
     HangupMediator::current().canUseGoldRecruit = assistant().choice().isUseGoldRescuit = gold_->isSelected();
@@ -124,7 +125,6 @@ class AutoAssistSetWindow final : public AssistantDialog {
   GCheck* gold_ = nullptr;
   GButton *open_ = nullptr, *close_ = nullptr, *openChange_ = nullptr, *closeChange_ = nullptr;
   Ref<ToggleGroup> payment_ = make<ToggleGroup>();
-  bool hasTicked_ = false;  // what he pays with, since the window has opened
   List<RadioButton*> choices_;
 };
 const ViewClass<AutoAssistSetWindow> autoAssistSetWindow{
