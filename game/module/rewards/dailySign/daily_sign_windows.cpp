@@ -87,7 +87,9 @@ class DailySignWindow final : public TabWindow {
     refresh_ = addLabel({16, 10, 330, 32}, {}, {.style = Looks::SMALL, .shrinks = true});
     vipReward_ =
         addAmount({350, 10, 304}, {.caption = "DailySign.rqjl", .align = Align::Right, .hidden = true});
-    days_ = addList<DailySignItem>({12, 48, 644, 360}, {.kind = ListLayout::Kind::TiledRows, .gap = 3});
+    days_ = addList<DailySignItem>(
+        {12, 48, 644, 360},
+        {.kind = ListLayout::Kind::TiledRows, .gap = 3, .keepsChoice = by<&SignDay::number>});
     days_->addEventListener(CHANGE, this, &DailySignWindow::describeDrum);
 
     shine_ = addMovie({828, 0, 110, 110}, "effect_shine", 10);
@@ -114,6 +116,8 @@ class DailySignWindow final : public TabWindow {
     asks(CG_NEW_SIGN_PANEL, GC_NEW_SIGN_PANEL, &DailySignWindow::fill);
   }
 
+  void onOpen() override { days_->reset(); }
+
   void fill(const Of<GC_NEW_SIGN_PANEL>& panel) {
     refresh_->setText(tr("DailySign.refreshDesc", panel.nextRefreshTime));
     vipReward_->show(panel.vipReward);
@@ -122,11 +126,11 @@ class DailySignWindow final : public TabWindow {
     for (const auto& day : panel.dayInfos)
       days.push_back({day, panel.currDayId, numberOfDay(day.dayId, days.size())});
     const auto today = std::ranges::find(days, panel.currDayId, &SignDay::dayId);
-    const int chosen = today == days.end() ? days_->selectedIndex() : static_cast<int>(today - days.begin());
+    if (today != days.end() && std::exchange(today_, panel.currDayId) != panel.currDayId) days_->reset();
+    const bool startsToday = days_->selectedIndex() < 0;
+    days_->startAt(today == days.end() ? -1 : static_cast<int>(today - days.begin()));
     days_->setItems(days);
-    days_->setSelectedIndex(chosen < std::ssize(days) ? chosen : -1);
-    if (today != days.end()) days_->scrollToDisplayIndex(chosen);
-    describeDrum();
+    if (startsToday) days_->scrollToDisplayIndex(days_->selectedIndex());
     bar_->setValue(static_cast<float>(signProgress(panel.continuousInfos)));
     for (std::size_t i = 0; i < boxes_.size(); ++i) {
       boxes_[i]->setVisible(i < panel.continuousInfos.size());
@@ -151,6 +155,7 @@ class DailySignWindow final : public TabWindow {
       buy(this, ConsumeType::QIANDAO_BUQIAN, {day->dayId});
   }
 
+  i32 today_ = 0;  // each day begins with its own cell selected
   GLabel *refresh_ = nullptr, *hint_ = nullptr;
   Amount* vipReward_ = nullptr;
   GList* days_ = nullptr;
