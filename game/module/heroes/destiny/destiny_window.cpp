@@ -264,7 +264,7 @@ class DestinyWindow final : public DialogFlat {
       return cost.bonusType == CapitalType::GOLD || cost.bonusType == BOUGHT_GOLD;
     });
     if (!costsGold) return send(CG_DESTINY_ACTIVE);
-    buy(this, ConsumeType::TIAN_MING, {panel_.heroId, panel_.destinyId});
+    buy(&subject_, ConsumeType::TIAN_MING, {panel_.heroId, panel_.destinyId});
   }
 
   void changeEffect() {
