@@ -149,6 +149,7 @@ class AdornCarveDialog final : public DialogFlat {
   // Pauses between two carvings, so that a player who taps quickly does not overwrite a good result.
   void pause() {
     isPaused_ = true;
+    ordered_.endAll();
     setTimeout(whileOpen(), PAUSE_AT_MAX, [this] {
       isPaused_ = false;
       recompute();
@@ -197,7 +198,7 @@ class AdornCarveDialog final : public DialogFlat {
     List<i32> parameters{curData_->index};
     for (const AdornCarvePropItem* row : rows_) parameters.push_back(row->getCkModeSelect());
     parameters.insert(parameters.end(), {static_cast<i32>(mode), curData_->bagId, heroIdOf(*curData_)});
-    buy(this, ConsumeType::ADORN_CARVE_ATTR, parameters);
+    buy(&ordered_, ConsumeType::ADORN_CARVE_ATTR, parameters);
   }
 
   void godCarve() {
@@ -221,6 +222,7 @@ class AdornCarveDialog final : public DialogFlat {
   Text godItemName_;
   std::array<bool, SLOTS> wasMax_{};
   bool isPaused_ = false;
+  Owner ordered_;  // waits for the price of a carving
 
   ItemIcon* icon_ = nullptr;
   GLabel *name_ = nullptr, *skills_ = nullptr, *freeCount_ = nullptr;
