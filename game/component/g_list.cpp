@@ -42,12 +42,24 @@ GList::GList(float width, float height, const ListLook& look)
   if (look.arrows) addArrows();
   if (look.arrows && layout.kind == ListLayout::Kind::Horizontal)
     layout.horizontalAlign = Align::Center;  // centres a few items between the arrows
-  if (identityOf_)
-    addEventListener(CHANGE, this, [this] {
-      if (selectedItem().isNone()) return;
-      choice_ = selectedIndex();
-      chosenId_ = identityOf_(selectedItem());
-    });
+  if (!identityOf_) return;
+  addEventListener(CHANGE, this, [this] {
+    if (selectedItem().isNone()) return;
+    choice_ = selectedIndex();
+    chosenId_ = identityOf_(selectedItem());
+  });
+  // After a tap that did not count, a button would act on the former choice.
+  addEventListener(TOUCH, this, [this](TouchEvent& event) {
+    const Touch* touch = event.getTouch(this, TouchPhase::Cancelled);
+    if (touch && touch->isSpent && !touch->isTaken) quietenView();
+  });
+}
+
+// The buttons of the view take no tap for a moment. The list itself does.
+void GList::quietenView() {
+  const DisplayObject* view = this;
+  while (view->parent() && !dynamic_cast<const Window*>(view)) view = view->parent();
+  stage()->quieten(*view, this);
 }
 
 void GList::addArrows() {
@@ -114,11 +126,7 @@ void GList::setValues(std::vector<Value> values, int cells) {
   if (isAnswer) quietenChangedRows(*this, values, identityOf_);
   const Value before = chosenId_;
   replaceItems(std::move(values), selected);
-  if (isAnswer && !before.isNone() && !(chosenId_ == before)) {
-    const DisplayObject* view = this;
-    while (view->parent() && !dynamic_cast<const Window*>(view)) view = view->parent();
-    stage()->quieten(*view, this);
-  }
+  if (isAnswer && !before.isNone() && !(chosenId_ == before)) quietenView();
 }
 
 int GList::placeOfChoice(const std::vector<Value>& items) const {

@@ -50,7 +50,7 @@ inline Value byPlace(const Value&) { return {}; }  // for items without an id: t
 //   souls_ = addList<SoulRow>({0, 0, 456, 486}, {.keepsChoice = by<&Soul::id>});
 //   souls_->addEventListener(CHANGE, this, &SoulWindow::describe);  // also when the item itself has changed
 // If an answer has removed the selected item, its neighbour is selected, and the buttons of the view take no
-// tap for a moment.
+// tap for a moment. Neither do they after a tap on a row that did not count, because an answer had moved it.
 class GList : public ListView {
  public:
   GList(float width, float height, const ListLook& look = {});
@@ -89,6 +89,7 @@ class GList : public ListView {
 
  private:
   void setValues(std::vector<Value> values, int cells);
+  void quietenView();
   int placeOfChoice(const std::vector<Value>& items) const;
   void addArrows();
   void showArrows();
