@@ -59,7 +59,7 @@ GList::GList(float width, float height, const ListLook& look)
 void GList::quietenView() {
   const DisplayObject* view = this;
   while (view->parent() && !dynamic_cast<const Window*>(view)) view = view->parent();
-  stage()->quieten(*view, this);
+  if (stage()) stage()->quieten(*view, this);
 }
 
 void GList::addArrows() {

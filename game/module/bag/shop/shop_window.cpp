@@ -191,7 +191,7 @@ class ShopWindow final : public TabWindow {
   void onBought() {
     const ShopItem* offer = offers_->chosen<ShopItem>();
     if (!offer || offer->state != ShopItemState::SOLD || !panel_->isOnSale()) return;
-    stage()->quieten(*panel_);
+    if (stage()) stage()->quieten(*panel_);  // the window may still wait for its offers
     if (const auto next = firstOnSale()) offers_->setSelectedIndex(*next);
   }
 

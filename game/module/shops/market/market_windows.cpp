@@ -170,7 +170,7 @@ class BlackMarketWindow final : public MaterialWindow {
     exchanges_ = list.exchangeConfigs;
     const auto kept =
         std::ranges::find(exchanges_, given, &BlackMarketExchangeConfigInfoData::typeOfMaterialForExchange);
-    if (kept == exchanges_.end()) stage()->quieten(*offers_);
+    if (kept == exchanges_.end() && stage()) stage()->quieten(*offers_);
     showExchange(static_cast<std::size_t>(kept - exchanges_.begin()));  // the first one if it is gone
     tenfold_->setVisible(list.tenboo != 0);
     switch_->setVisible(exchanges_.size() > 1);

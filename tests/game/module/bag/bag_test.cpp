@@ -154,6 +154,14 @@ TEST_F(BagWindows, APurchaseMovesTheChoiceOnlyFromWhatWasBought) {
   tap("rdr_shopItem_0");
   sell(1);
   EXPECT_EQ(offers->selectedIndex(), 0);
+
+  // He buys, looks into the bag and comes back before the answer is there.
+  tap("rdr_shopItem_2");
+  open(WINDOW_BAG);
+  ignore(ShopCGMessage::CG_SHOP_UPDATE);
+  WindowManager::showWindow(WINDOW_SHOP);
+  sell(2);
+  EXPECT_FALSE(WindowManager::isOpen(WINDOW_SHOP));
 }
 
 TEST_F(BagWindows, AutoRefiningGivesTheStageBack) {
