@@ -298,6 +298,13 @@ TEST_F(PatternTest, AListKeepsTheChosenRecordWhileItIsThere) {
   player.tap(sell);
   EXPECT_THAT(sold, ElementsAre(2)) << "rows that have not moved can be chosen at once";
 
+  answer({1, 2});
+  player.press(player.middle(list->rendererAt(0)));
+  const Ref<GList> kept = list;
+  list->removeFromParent();  // under his finger
+  player.release({50, 50});
+  page->addChild(kept);
+
   list->reset();
   list->startAt(-1);
   answer({1, 2});
