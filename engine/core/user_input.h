@@ -17,7 +17,7 @@ class UserInput {
   static UserInput* current() { return current_; }  // null when none is handled
 
   bool hasSent = false;  // whether a request was sent, which a second tap might repeat
-  // How often the user has selected something by a tap: a row, a tab, a check box.
+  // How often the user has selected something by a tap, such as a row, a tab or a check box, or opened a view.
   static inline long long choices = 0;
 
  private:

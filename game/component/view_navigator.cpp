@@ -3,6 +3,7 @@
 #include <algorithm>
 #include <stdexcept>
 
+#include "engine/core/user_input.h"
 #include "game/base/game_state.h"
 #include "game/component/managers/stage_manager.h"
 #include "game/component/texture_window.h"
@@ -90,6 +91,7 @@ void ViewNavigator::showView(i32 viewID, Shown shown, Ref<Object> argument) {
   if (!record) throw std::invalid_argument("ViewNavigator未找到对应的viewID！");
   const bool wasOpen = isOpen(viewID);
   getView(viewID)->give(std::move(argument));
+  if (UserInput::current()) ++UserInput::choices;
   if (!wasOpen)
     open(*record, shown);
   else if (!record->fullList.empty())

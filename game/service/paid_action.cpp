@@ -17,7 +17,7 @@ namespace {
 
 // The prices that the player has asked for and not heard yet. Who taps again before the price comes wants one
 // purchase: a decision about it settles all the requests that were sent until then. Who selects something else
-// before it comes has left the purchase: a question about "this" one would mislead him.
+// or opens another view before it comes has left the purchase: a question about "this" one would mislead him.
 struct AskedPrices final : SessionModel<AskedPrices> {
   enum class Request { None, Open, Left, Settled };
   struct Price {

@@ -14,6 +14,16 @@ void askBeforeExchange(O* owner, const Text& question, F send) {
   askPlayer(question, {owner, send});
 }
 
+// What a shop sells until it gets other goods, which may have the same ids. Purchases belong to it, so that a
+// question about goods that are gone closes.
+//   buy(&stockOf<GoldPack>(), ConsumeType::GOLD_SHOP_BUY, {pack.id});
+//   stockOf<GoldPack>().endAll();
+template <class Goods>
+Owner& stockOf() {
+  static auto* stock = new Owner;
+  return *stock;
+}
+
 // The frame of a single offer, with its picture and title.
 inline void addSaleFrame(Parts& view, const Rect& size, const PictureName& painting, Words title) {
   view.addPanel(size, Panel::Window);

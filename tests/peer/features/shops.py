@@ -68,6 +68,13 @@ def pedlar(game):
     game.sent("CG_CONFIRM_CONSUME", consumeParameters=[5])
     game.do('tap "Ware 5"')
     game.hides("About 5", "Limit")
+    game.push(message("GC_HUOLANG_SHOP_ITEMS", items=[good(7), good(8)]))
+    game.answer("CG_REQUEST_CONSUME", lambda request: [])
+    game.do('tap "Ware 7"\ntap "Buy"\ntap "Ware 8"\nwait text "About 8"')
+    game.push(message("GC_CONSUME_COST", consumeType=1048, consumeParameters=[7], cost=777))
+    game.hides("Spend")  # it would be taken for the price of the other good
+    game.push(message("GC_HUOLANG_SHOP_ITEMS", items=[good(7), good(8, shopItemId=9)]))
+    game.hides("About 8")
 
 
 def charge(number, **more):
@@ -167,8 +174,8 @@ def week_card(game):
 
 @case("gold shop: a bag, ten of them, and a reset", paid={"GOLD_SHOP_RESET": 1049})
 def gold_shop(game):
-    def shop(**more):
-        bags = [{"id": 3, "name": "Bag 3", "iconId": 90001, "price": 222, "leftNum": 20, "maxBuyNum": 30,
+    def shop(name="Bag 3", **more):
+        bags = [{"id": 3, "name": name, "iconId": 90001, "price": 222, "leftNum": 20, "maxBuyNum": 30,
                  "bonuses": [{"bonusType": 1, "bonusValue": 5}]}]
         return message("GC_GET_GOLD_STORE_PANEL", resetTip="Resets", resetPrice=54, giftBagInfoMsg=bags, **more)
     game.answer("CG_GET_GOLD_STORE_PANEL", shop(leftResetNum=2))
@@ -176,6 +183,9 @@ def gold_shop(game):
     game.do('open window 1007\nwait text "Bag 3"\ntap "Buy"\nwait text "222"\ntap "Confirm"')
     game.sent("CG_REQUEST_CONSUME", consumeType=135, consumeParameters=[3, 1])
     game.sent("CG_CONFIRM_CONSUME", consumeType=135, consumeParameters=[3, 1])
+    game.do('tap "Buy"\nwait text "Spend"')
+    game.push(shop("Another bag", leftResetNum=2))
+    game.hides("Spend")
     game.do('tap "Reset"\ntap "Confirm"')
     game.sent("CG_CONFIRM_CONSUME", consumeType=1049)
     game.push(shop(leftResetNum=0))

@@ -80,6 +80,13 @@ class ShopRender final : public RowOf<ShopItem> {
   Group* sold_ = addStamp({30, 150}, "kit.soldOut");
 };
 
+// After a refresh a server may use the same ids for other offers; others send no uuid.
+Value keyOf(const Value& item) {
+  const auto* offer = item.as<ShopItem>();
+  if (!offer) return {};
+  return std::to_string(offer->shopId) + "/" + offer->uuid + "/" + std::to_string(offer->templateId);
+}
+
 class ShopDescPanel final : public ItemSheet {
  public:
   ShopDescPanel() : ItemSheet(348, 68, 320) {}
@@ -87,22 +94,25 @@ class ShopDescPanel final : public ItemSheet {
   void setData(ShopItem* offer) {
     describe(offer);
     foot_->setVisible(offer);
+    if (!(keyOf(Value(offer)) == keyOf(Value(offer_.get())))) question_.endAll();
     offer_ = offer;
     if (!offer) return;
     price_->showCost(offer->currency, offer->price);
     buy_->setEnabled(offer->state != ShopItemState::SOLD);
   }
   bool isOnSale() const { return buy_->isEnabled(); }
+  void awaitOffers() { lockUntil(GC_SHOP_UPDATE, {buy_}); }  // the server may have others already
 
  private:
   void buyOffer() {
     if (items().bagSize > 0 && !items().baghasEmpty()) return TipManager::bubble(tr("common.spacenotenoph"));
     askPlayer(tr("EquipmentWindow.reallyBuy", offer_->name, offer_->price,
                  lowerCase(CapitalType::getName(offer_->currency))),
-              {this, [shopId = offer_->shopId] { CG_BUY_SHOP_ITEM(shopId); }});
+              {&question_, [shopId = offer_->shopId] { CG_BUY_SHOP_ITEM(shopId); }});
   }
 
   Ref<ShopItem> offer_;
+  Owner question_;  // whether to buy this offer
   Group* foot_ = addGroup({16, 286}, {.hidden = true});
   Amount* price_ = foot_->addAmount({0, 9});
   GButton* buy_ = foot_->addButton({152, 0, 144, 48}, "EquipmentWindow.btnLabelBuy", &ShopDescPanel::buyOffer,
@@ -110,12 +120,6 @@ class ShopDescPanel final : public ItemSheet {
 };
 
 class ShopWindow final : public TabWindow {
-  // After a refresh a server may use the same ids for other offers; others send no uuid.
-  static Value keyOf(const Value& item) {
-    const auto* offer = item.as<ShopItem>();
-    return offer ? std::to_string(offer->shopId) + "/" + offer->uuid : Value();
-  }
-
   void initialize() override {
     setHelp(135, "EquipmentWindow.shopOpenLevels");
     setTabBackground("shop_bg");
@@ -237,6 +241,7 @@ class ShopWindow final : public TabWindow {
   void sendRefresh() {
     SoundModelLocator::instance().playSound(SoundType::SOUND_SHOPREFRESH);
     lockAWhile({refresh_});  // until it is told how long the next one takes
+    panel_->awaitOffers();
     CG_REFRESH_SHOP();
   }
 

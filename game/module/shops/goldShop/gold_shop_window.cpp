@@ -6,12 +6,15 @@
 #include "game/model/capital_type.h"
 #include "game/model/item_model_locator.h"
 #include "game/model/player_model_locator.h"
+#include "game/module/shops/shop_parts.h"
 #include "game/net/message/goldstore.h"
 #include "game/service/paid_action.h"
 
 namespace game {
 namespace {
 using namespace GoldstoreGCMessage;
+
+Owner& onSale() { return stockOf<GiftBagInfoMsgData>(); }
 
 struct GoldShopRender final : RowOf<GiftBagInfoMsgData> {
   GoldShopRender() { setSize(450, 126); }
@@ -43,7 +46,7 @@ struct GoldShopRender final : RowOf<GiftBagInfoMsgData> {
     soldOut->setVisible(isGone);
   }
   void purchase(const GiftBagInfoMsgData& bag) {
-    buy(this, ConsumeType::GOLD_SHOP_BUY, {bag.id, countOf(bag)});
+    buy(&onSale(), ConsumeType::GOLD_SHOP_BUY, {bag.id, countOf(bag)});
   }
 };
 
@@ -83,7 +86,10 @@ class GoldShopWindow final : public TabWindow {
     const bool isCheaper = panel.resetDiscountPrice != 0;
     resetCost_ = isCheaper ? panel.resetDiscountPrice : panel.resetPrice;
     level_->setText(tr("Goldshop.shoplevel", panel.storeLevel));
-    bags_->setItems(panel.giftBagInfoMsg);
+    const auto goodsOf = [](const GiftBagInfoMsgData& bag) { return std::tie(bag.id, bag.name, bag.price); };
+    if (!std::ranges::equal(packs_, panel.giftBagInfoMsg, {}, goodsOf, goodsOf)) onSale().endAll();
+    packs_ = panel.giftBagInfoMsg;
+    bags_->setItems(packs_);
     resetTip_->setText(panel.leftResetNum == 0 ? tr("Goldshop.noresettime") : panel.resetTip);
     vipTip_->setText(panel.vipTip);
     reset_->setVisible(panel.leftResetNum != 0);
@@ -95,11 +101,13 @@ class GoldShopWindow final : public TabWindow {
   }
 
   void reset() {
-    if (resetCost_ <= player().gold()) return buy(this, ConsumeType::GOLD_SHOP_RESET);
+    if (resetCost_ <= player().gold())
+      return buy(this, ConsumeType::GOLD_SHOP_RESET, {}, [] { onSale().endAll(); });
     askPlayer(tr("crossCountyTeam.recieveGoldTip"),
               {this, [] { WindowManager::showWindow(OthersType::WINDOW_VERY); }, tr("GradeFund.goto")});
   }
 
+  List<GiftBagInfoMsgData> packs_;
   i32 resetCost_ = 0;
   GLabel *level_ = nullptr, *resetTip_ = nullptr, *vipTip_ = nullptr;
   GCheck* tenfold_ = nullptr;

@@ -21,11 +21,7 @@ PictureSource pictureOf(const HuolangItemData& good) {
              : ResourcePath::getItemImage(good.icon);
 }
 
-// Ends when the peddler has other goods, because they are bought by their places.
-Owner& stock() {
-  static auto* goods = new Owner;
-  return *goods;
-}
+Owner& stock() { return stockOf<HuolangItemData>(); }  // the goods are bought by their places
 
 struct PeddlerRender final : ShopCell<HuolangItemData> {
   PeddlerRender() : ShopCell({.buy = {}}) {
@@ -56,14 +52,18 @@ class PeddlerWindow final : public TabWindow {
     next_ =
         addCountdown({28, 490, 380}, ClockType::CLOCK_YOUHUO_LANG_REF, {.says = "Peddler.lblNextUpdateTime"});
     left_ = addPair({420, 490, 310}, "Peddler.lblNextUpdateNumber", {}, {.align = Align::Right});
-    restock_ = addButton({748, 476}, "common.refresh", [] { buy(&stock(), ConsumeType::HUOLANG_REFRESH); });
+    restock_ = addButton({748, 476}, "common.refresh",
+                         [] { buy(&stock(), ConsumeType::HUOLANG_REFRESH, {}, [] { stock().endAll(); }); });
     asks(ShopCGMessage::CG_REQUEST_HUOLANG_SHOP, GC_HUOLANG_SHOP_ITEMS, &PeddlerWindow::fill);
     hears(GC_HUOLANG_ITEM_UPDATE, &PeddlerWindow::update);
   }
 
   void fill(const Of<GC_HUOLANG_SHOP_ITEMS>& shop) {
     constexpr auto GOOD = &HuolangItemData::shopItemId;
-    if (!kept_.empty() && !std::ranges::equal(kept_, shop.items, {}, GOOD, GOOD)) stock().endAll();
+    if (!kept_.empty() && !std::ranges::equal(kept_, shop.items, {}, GOOD, GOOD)) {
+      stock().endAll();
+      WindowManager::hideWindow(WindowType::WINDOW_PEDDLER_BUY_DIALOG);
+    }
     kept_ = shop.items;
     goods_->setItems(kept_);
     next_->start(shop.nextRefreshTime);
