@@ -16,8 +16,9 @@ namespace game {
 namespace {
 
 // The prices that the player has asked for and not heard yet. Who taps again before the price comes wants one
-// purchase: a decision about it settles all the requests that were sent until then. Who selects something else
-// or opens another view before it comes has left the purchase: a question about "this" one would mislead him.
+// purchase: a decision about it settles all the requests that were sent until then. Who selects something else,
+// opens another view or buys another thing of the kind before it comes has left the purchase: a question about
+// "this" one would mislead him.
 struct AskedPrices final : SessionModel<AskedPrices> {
   enum class Request { None, Open, Left, Settled };
   struct Price {
@@ -35,6 +36,10 @@ struct AskedPrices final : SessionModel<AskedPrices> {
     bool isFor(i32 wanted, const List<i32>& with) const { return action == wanted && parameters == with; }
   };
   void ask(i32 action, const List<i32>& parameters) {
+    if (std::ranges::any_of(prices, [&](const Price& price) {
+          return price.choices && price.action == action && price.parameters != parameters;
+        }))
+      ++UserInput::choices;
     prices.push_back({action, parameters, Clock::millis()});
     setTimeout(this, 0, [this] {
       for (Price& price : prices)

@@ -78,7 +78,7 @@ TEST_F(Purchases, AnotherChoiceEndsNoOpenQuestionAndNoneThatIsNotAboutIt) {
   const auto ask = [&](i32 action, const List<i32>& parameters) {
     buy(
         view.get(), PaidAction(action), parameters, [&] { ++paid; }, [&] { ++refused; });
-    pass(0);
+    pass(1);
   };
   const auto tellPrice = [&](i32 action, const List<i32>& parameters) {
     tell(CommonGCMessage::GC_CONSUME_COST,
@@ -101,6 +101,14 @@ TEST_F(Purchases, AnotherChoiceEndsNoOpenQuestionAndNoneThatIsNotAboutIt) {
   tellPrice(room, {});
   press("Confirm");
   EXPECT_EQ(paid, 2) << "a larger bag has nothing to do with the chosen good";
+
+  ask(chest, {3});
+  ask(chest, {4});
+  tellPrice(chest, {3});
+  EXPECT_FALSE(find("Confirm")) << "the question would be taken for one about the good that he tapped last";
+  tellPrice(chest, {4});
+  press("Confirm");
+  EXPECT_EQ(paid, 3);
 
   ask(chest, {2});
   press("Master's Chest");
