@@ -67,10 +67,26 @@ const Text& ChatLine::partner() const {
 }
 
 // Private talks are stored on the device, for each account and server, separately for each lord.
+static Text talksOf(const Text& account) {
+  return "chatconfig/" + urlEncode(account) + "_" + urlEncode(login().userServerId);
+}
+
+// A guest who has linked his lord to an account keeps the lord's talks.
+static void takeOverTalks(const Text& lord) {
+  const auto guests = LocalStore::open(talksOf(login().quickUserName)),
+             own = LocalStore::open(talksOf(login().userName));
+  if (guests == own || own->data.has(lord) || !guests->data.has(lord)) return;
+  own->data.set(lord, Value(guests->data[lord]));
+  guests->data.erase(lord);
+  SystemManager::keepSoon(own);
+  SystemManager::keepSoon(guests);
+}
+
 void ChatModelLocator::loadTalks() {
-  const Text path = "chatconfig/" + urlEncode(login().userName) + "_" + urlEncode(login().userServerId);
+  const Text path = talksOf(login().userName);
   const List<ChatLine> sinceLogin = std::exchange(chatPersonlist, {});
   const bool wasReplaying = std::exchange(isShowingOldMsg, true);
+  takeOverTalks(player().roleUUID.toString());
   const Value talks = LocalStore::open(path)->data[player().roleUUID.toString()];
   for (const Value& line : talks.items())
     pushPersonChatData({.content = line["content"].toText(),

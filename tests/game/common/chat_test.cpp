@@ -2,6 +2,7 @@
 #include "engine/text/markup.h"
 #include "engine/text/text_editor.h"
 #include "game/constant/application_cmd.h"
+#include "game/model/login_model_locator.h"
 #include "game/model/player_model_locator.h"
 #include "game/module/home/faceui/announce.h"
 #include "game/module/home/faceui/marquee.h"
@@ -107,6 +108,22 @@ TEST_F(Chat, KeepsTheTalksWithTheLatestPartners) {
   chat.delPrivateList(chat.chatpersonNameList.front());
   EXPECT_TRUE(chat.getOnePrivateList("P5").empty());
   EXPECT_EQ(chat.chatpersonNameList.size(), 9u);
+}
+
+TEST_F(Chat, AGuestWhoLinksAnAccountKeepsHisTalks) {
+  LoginModelLocator& login = LoginModelLocator::instance();
+  login.userName = login.quickUserName = "guest7";
+  chat.initedHandler();
+  chat.loadTalks();
+  chat.addChatMessage(whisper("psst", "Cao", CAO));
+  NResponder::dispatch(ApplicationCMD::SETTING_WINDOW_LOGOUT_GAME);
+  login.userName = "liu";
+  PlayerModelLocator::instance().roleUUID = ME;
+  for (const std::size_t kept : {1u, 0u}) {
+    chat.loadTalks();
+    EXPECT_EQ(chat.getOnePrivateList("Cao").size(), kept) << "deleted talks must not come back";
+    chat.delPrivateList("Cao");
+  }
 }
 
 TEST_F(Chat, OnlyTheTalkOnTheScreenCountsAsRead) {
