@@ -205,8 +205,7 @@ void askIfGold(i32 currency, i32 price, const Words& question, const AlertAction
 void buyFor(Owner& view, const PaidAction& action, const List<i32>& parameters, std::function<void()> onYes,
             std::function<void()> onNo) {
   for (const Ref<Purchase>& open : List<Ref<Purchase>>(purchases()))
-    if (open->type == action &&
-        (open->owner() == &view || (!open->owner() && open->parameters == parameters)))
+    if (open->type == action && open->parameters == parameters && (open->owner() == &view || !open->owner()))
       open->end();
   if (onYes || onNo)
     purchases().push_back(make<Purchase>(view, action, parameters, std::move(onYes), std::move(onNo)));

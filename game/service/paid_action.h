@@ -19,8 +19,8 @@ void buyFor(Owner& view, const PaidAction& action, const List<i32>& parameters, 
 //   buy(this, ConsumeType::COLLECT_TOKEN, {intentionId, 1});
 //   buy(this, ConsumeType::BLOC_INSPIRE, {}, &BlocDialog::inspire, &BlocDialog::enableButtons);
 // Calls one of the two callbacks once, or neither if the view or session has ended or the view has started
-// another purchase. If no price arrives in time, onNo is called at once; a price that comes later is asked
-// about all the same, and its answer is heard, too. Each callback is a method of the view, a lambda or
+// the same purchase again. If no price arrives in time, onNo is called at once; a price that comes later is
+// asked about all the same, and its answer is heard, too. Each callback is a method of the view, a lambda or
 // nullptr. When a view that hears the yes ends, so does the question.
 // What may end before the player answers is bought for a phase, and the question ends with it:
 //   buy(cooldown_->whileRunning(), ConsumeType::ARENA_CD);

@@ -165,6 +165,10 @@ TEST_F(MessagesTest, WithoutAQuestionEachPurchaseIsPaidOnce) {
   EXPECT_EQ(play("33$33$3$3"), 2) << "a third tap after it is another one";
   EXPECT_EQ(play("33$33$33$3"), 3) << "one of two requests is refused each time";
   EXPECT_EQ(play("345$4$5"), 2) << "the first of three purchases is refused";
+  Owner stock;
+  for (const i32 place : {6, 7}) buy(&stock, ConsumeType::BLOC_ADD, {place});
+  stock.endAll();
+  EXPECT_EQ(play("$6$7"), 0) << "other goods have come to these places";
   EXPECT_FALSE(alert());
   Clock::advance(ANSWER_PATIENCE + 1);
   EXPECT_EQ(play("$3"), 0);

@@ -1,3 +1,4 @@
+#include "engine/core/user_input.h"
 #include "engine/tween/tween.h"
 #include "game/component/kit.h"
 #include "game/component/managers/effect_manager.h"
@@ -97,6 +98,7 @@ class MissionItem final : public Group {
   }
 
   void enter() {
+    ++UserInput::choices;  // the stage opens later, and a price for another one may still be due
     if (player().level < raid_.unlockLevel) {
       tellPlayer(tr("mission.tipLevel"));
     } else if (raid_.raidType != RaidType::RESOURCE) {

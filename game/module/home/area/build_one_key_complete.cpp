@@ -141,7 +141,7 @@ class BuildOneKeyComplete final : public TabWindow {
     WindowManager::showWindow(BOOST_OF_AREA, area_, Shown::OnTop);
   }
   void strike() {
-    if (player().freeGoldHummerAmount <= 0) return buy(this, ConsumeType::GOLD_HAMMER);
+    if (player().freeGoldHummerAmount <= 0) return buy(whileOpen(), ConsumeType::GOLD_HAMMER);
     lockAWhile({hammer_});  // until the number changes: the next strike may cost gold
     CommonCGMessage::CG_CONFIRM_CONSUME(ConsumeType::GOLD_HAMMER, {});
   }

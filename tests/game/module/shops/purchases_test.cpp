@@ -106,6 +106,7 @@ TEST_F(Purchases, AnotherChoiceEndsNoOpenQuestionAndNoneThatIsNotAboutIt) {
   ask(chest, {4});
   tellPrice(chest, {3});
   EXPECT_FALSE(find("Confirm")) << "the question would be taken for one about the good that he tapped last";
+  EXPECT_EQ(refused, 1);
   tellPrice(chest, {4});
   press("Confirm");
   EXPECT_EQ(paid, 3);
@@ -114,7 +115,7 @@ TEST_F(Purchases, AnotherChoiceEndsNoOpenQuestionAndNoneThatIsNotAboutIt) {
   press("Master's Chest");
   view = nullptr;
   tellPrice(chest, {2});
-  EXPECT_EQ(refused, 0) << "a view that has ended is not called";
+  EXPECT_EQ(refused, 1) << "a view that has ended is not called";
 }
 
 TEST_F(Purchases, TheSuperBuysButtonsFollowEveryExchange) {
