@@ -1,5 +1,7 @@
 #include "engine/controls/tab_bar.h"
 
+#include "engine/core/user_input.h"
+
 namespace engine {
 
 void TabBar::setDataProvider(Ref<ObservableList> items) {
@@ -35,9 +37,11 @@ Button* TabBar::tabAt(int index) const {
 }
 
 void TabBar::onTriggered(Event& event) {
-  for (std::size_t i = 0; i < tabs_.size(); ++i)
-    if (tabs_[i].button.get() == static_cast<Button*>(event.target))
-      return setSelectedIndex(static_cast<int>(i));
+  for (int i = 0; i < static_cast<int>(tabs_.size()); ++i) {
+    if (tabAt(i) != static_cast<Button*>(event.target)) continue;
+    if (i != selected_) ++UserInput::choices;
+    return setSelectedIndex(i);
+  }
 }
 
 void TabBar::commitData() {

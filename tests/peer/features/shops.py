@@ -9,7 +9,7 @@ def priced(cost):
     return lambda request: [message("GC_CONSUME_COST", cost=cost, **request)]
 
 
-@case("orders: an exchange is asked for as what it is, and never as one of the coupon shop", functions=[148],
+@case("orders: an exchange is asked for as what it is, and never as one of the coupon shop", functions=[148, 216],
       paid={"MILITARY_ORDER_EXCHANGE": 122})
 def orders(game):
     def good(number, **more):
@@ -22,6 +22,11 @@ def orders(game):
     game.do('tap "Exchange"\nwait text "Exchange your military orders"\ntap "Cancel"')
     game.sent("CG_REQUEST_CONSUME", consumeType=122, consumeParameters=[7, 1])
     game.unsent("CG_CONFIRM_CONSUME")
+    game.answer("CG_REQUEST_CONSUME")
+    game.do('clock 500\ntap "Exchange"\ntap "Offers"')
+    game.sent("CG_REQUEST_CONSUME", consumeType=122, consumeParameters=[7, 1])
+    game.push(message("GC_CONSUME_COST", consumeType=122, consumeParameters=[7, 1], cost=77))
+    game.hides("Exchange your military orders")  # he has turned to another tab
 
 
 @case("black market: only a cooldown that runs is cleared, and none bars an exchange that the server may allow")
@@ -69,7 +74,7 @@ def pedlar(game):
     game.do('tap "Ware 5"')
     game.hides("About 5", "Limit")
     game.push(message("GC_HUOLANG_SHOP_ITEMS", items=[good(7), good(8)]))
-    game.answer("CG_REQUEST_CONSUME", lambda request: [])
+    game.answer("CG_REQUEST_CONSUME")
     game.do('tap "Ware 7"\ntap "Buy"\ntap "Ware 8"\nwait text "About 8"')
     game.push(message("GC_CONSUME_COST", consumeType=1048, consumeParameters=[7], cost=777))
     game.hides("Spend")  # it would be taken for the price of the other good
