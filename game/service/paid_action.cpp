@@ -56,7 +56,8 @@ struct AskedPrices final : SessionModel<AskedPrices> {
         return price.state() == state && price.isFor(action, parameters);
       });
       if (found == prices.end()) continue;
-      prices.erase(found);
+      if (state != Request::Left)
+        prices.erase(found);  // a price that is told twice brings no question either
       return state;
     }
     return Request::None;

@@ -1,4 +1,6 @@
 #pragma once
+#include <map>
+
 #include "engine/controls/touch_tools.h"
 #include "game/component/kit.h"
 #include "game/model/consume_manager.h"
@@ -15,13 +17,13 @@ void askBeforeExchange(O* owner, const Text& question, F send) {
 }
 
 // What a shop sells until it gets other goods, which may have the same ids. Purchases belong to it, so that a
-// question about goods that are gone closes.
-//   buy(&stockOf<GoldPack>(), ConsumeType::GOLD_SHOP_BUY, {pack.id});
-//   stockOf<GoldPack>().endAll();
+// question about goods that are gone closes. A shop whose goods change one by one has a stock of each.
+//   buy(&stockOf<GoldPack>(pack.id), ConsumeType::GOLD_SHOP_BUY, {pack.id});
+//   stockOf<GoldPack>(pack.id).endAll();
 template <class Goods>
-Owner& stockOf() {
-  static auto* stock = new Owner;
-  return *stock;
+Owner& stockOf(i32 id = 0) {
+  static auto* stocks = new std::map<i32, Owner>;
+  return (*stocks)[id];
 }
 
 // The frame of a single offer, with its picture and title.

@@ -179,9 +179,9 @@ def week_card(game):
 
 @case("gold shop: a bag, ten of them, and a reset", paid={"GOLD_SHOP_RESET": 1049})
 def gold_shop(game):
-    def shop(name="Bag 3", **more):
-        bags = [{"id": 3, "name": name, "iconId": 90001, "price": 222, "leftNum": 20, "maxBuyNum": 30,
-                 "bonuses": [{"bonusType": 1, "bonusValue": 5}]}]
+    def shop(name="Bag 3", others=(), **more):
+        bags = [*others, {"id": 3, "name": name, "iconId": 90001, "price": 222, "leftNum": 20, "maxBuyNum": 30,
+                          "bonuses": [{"bonusType": 1, "bonusValue": 5}]}]
         return message("GC_GET_GOLD_STORE_PANEL", resetTip="Resets", resetPrice=54, giftBagInfoMsg=bags, **more)
     game.answer("CG_GET_GOLD_STORE_PANEL", shop(leftResetNum=2))
     game.answer("CG_REQUEST_CONSUME", priced(222))
@@ -189,10 +189,14 @@ def gold_shop(game):
     game.sent("CG_REQUEST_CONSUME", consumeType=135, consumeParameters=[3, 1])
     game.sent("CG_CONFIRM_CONSUME", consumeType=135, consumeParameters=[3, 1])
     game.do('tap "Buy"\nwait text "Spend"')
+    game.push(shop(others=[{"id": 4, "name": "Bag 4", "price": 444}], leftResetNum=2))
+    game.shows("Bag 4", "Spend")  # the bag that he buys is still the same
     game.push(shop("Another bag", leftResetNum=2))
     game.hides("Spend")
     game.do('tap "Reset"\ntap "Confirm"')
     game.sent("CG_CONFIRM_CONSUME", consumeType=1049)
+    game.do("clock 1000\ntap 615,245\nclock 500")
+    game.hides("Spend")  # the server has other bags already
     game.push(shop(leftResetNum=0))
     game.hides('"Reset"')
 

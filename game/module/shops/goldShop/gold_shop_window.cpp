@@ -14,8 +14,6 @@ namespace game {
 namespace {
 using namespace GoldstoreGCMessage;
 
-Owner& onSale() { return stockOf<GiftBagInfoMsgData>(); }
-
 struct GoldShopRender final : RowOf<GiftBagInfoMsgData> {
   GoldShopRender() { setSize(450, 126); }
   GImage* ground = addPanel({0, 0, 450, 126}, Panel::Card);
@@ -46,7 +44,7 @@ struct GoldShopRender final : RowOf<GiftBagInfoMsgData> {
     soldOut->setVisible(isGone);
   }
   void purchase(const GiftBagInfoMsgData& bag) {
-    buy(&onSale(), ConsumeType::GOLD_SHOP_BUY, {bag.id, countOf(bag)});
+    buy(&stockOf<GiftBagInfoMsgData>(bag.id), ConsumeType::GOLD_SHOP_BUY, {bag.id, countOf(bag)});
   }
 };
 
@@ -86,8 +84,7 @@ class GoldShopWindow final : public TabWindow {
     const bool isCheaper = panel.resetDiscountPrice != 0;
     resetCost_ = isCheaper ? panel.resetDiscountPrice : panel.resetPrice;
     level_->setText(tr("Goldshop.shoplevel", panel.storeLevel));
-    const auto goodsOf = [](const GiftBagInfoMsgData& bag) { return std::tie(bag.id, bag.name, bag.price); };
-    if (!std::ranges::equal(packs_, panel.giftBagInfoMsg, {}, goodsOf, goodsOf)) onSale().endAll();
+    endPurchases(panel.giftBagInfoMsg);
     packs_ = panel.giftBagInfoMsg;
     bags_->setItems(packs_);
     resetTip_->setText(panel.leftResetNum == 0 ? tr("Goldshop.noresettime") : panel.resetTip);
@@ -100,9 +97,23 @@ class GoldShopWindow final : public TabWindow {
     vipPrice_->show(CapitalType::GOLD, panel.resetDiscountPrice);
   }
 
+  // A purchase goes on while the same pack is on sale for the same price, whatever becomes of the others.
+  void endPurchases(const List<GiftBagInfoMsgData>& kept) {
+    const auto goodsOf = [](const GiftBagInfoMsgData& bag) { return std::tie(bag.id, bag.name, bag.price); };
+    for (const GiftBagInfoMsgData& bag : packs_)
+      if (std::ranges::find(kept, goodsOf(bag), goodsOf) == kept.end())
+        stockOf<GiftBagInfoMsgData>(bag.id).endAll();
+  }
+
+  void awaitPacks() {  // the server has others already
+    endPurchases({});
+    bags_->setTouchable(false);
+    untilAnswer(this, GC_GET_GOLD_STORE_PANEL, [this] { bags_->setTouchable(true); });
+  }
+
   void reset() {
     if (resetCost_ <= player().gold())
-      return buy(this, ConsumeType::GOLD_SHOP_RESET, {}, [] { onSale().endAll(); });
+      return buy(this, ConsumeType::GOLD_SHOP_RESET, {}, &GoldShopWindow::awaitPacks);
     askPlayer(tr("crossCountyTeam.recieveGoldTip"),
               {this, [] { WindowManager::showWindow(OthersType::WINDOW_VERY); }, tr("GradeFund.goto")});
   }

@@ -104,7 +104,7 @@ TEST_F(Purchases, AnotherChoiceEndsNoOpenQuestionAndNoneThatIsNotAboutIt) {
 
   ask(chest, {3});
   ask(chest, {4});
-  tellPrice(chest, {3});
+  for (int times = 0; times < 2; ++times) tellPrice(chest, {3});
   EXPECT_FALSE(find("Confirm")) << "the question would be taken for one about the good that he tapped last";
   EXPECT_EQ(refused, 1);
   tellPrice(chest, {4});
