@@ -261,11 +261,11 @@ def lost_line(game):
 def merchants(game):
     goods = {"fromResource": [{"bonusType": 2, "bonusValue": 31}], "toResource": [{"bonusType": 4, "bonusValue": 32}]}
     game.answer("CG_COMMERCE_PANEL", message("GC_COMMERCE_PANEL", name="Level 7", merchantInfos=[
-        {"merchantId": 71, "name": "Merchant 71", "canExchangeNum": 1, **goods}]))
+        {"merchantId": 71, "name": "Merchant 71", "canExchangeNum": 2, **goods}]))
     game.do('open window 8001\nwait text "Merchant 71"\ntap "Trade"')
     game.sent("CG_MERCHANT_EXCHANGE", merchantId=71)
     game.do('clock 600\ntap "Trade"')
-    game.unsent("CG_MERCHANT_EXCHANGE")  # it was the last one, and the next costs gold
+    game.unsent("CG_MERCHANT_EXCHANGE")  # one of the next costs gold
     game.push(message("GC_MERCHANT_UPDATE", merchantInfo={
         "merchantId": 71, "name": "Merchant 71", "replenishGold": 543, "canReplenishNum": 2, **goods}))
     game.do('tap "Restock"\nwait text "543"\ntap "Confirm"')

@@ -55,9 +55,10 @@ class Stall : public RowOf<Merchant> {
   void onTrade() {
     if (!this->item()) return;
     const Merchant merchant = *this->item();
-    // Until he is told anew: the next trade costs gold.
-    if (merchant.canExchangeNum == 1) lockAWhile({trade_});
-    if (merchant.canExchangeNum > 0) return trade(merchant);
+    if (merchant.canExchangeNum > 0) {
+      lockAWhile({trade_});  // until he is told how many are left, because one more costs gold
+      return trade(merchant);
+    }
     askPlayer(tr("Commerce.reallyReplenish", merchant.replenishGold, merchant.canReplenishNum),
               {this, [this, merchant] { trade(merchant); }});
   }
