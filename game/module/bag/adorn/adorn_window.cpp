@@ -275,8 +275,8 @@ class AdornWindow final : public TabWindow {
   void decomposeBatch(const List<i32>& rarities) {
     if (basesOf(rarities).empty()) return TipManager::bubble(tr("Adorn.nothingneedtode"));
     buy(&selection_, ConsumeType::ADORN_MULTI_DISASSEMBLE, rarities, [this] {
-      NResponder::dispatch(ApplicationCMD::BAT_COMPOSE_PANEL_RESET);
-      chooseBatch();
+      chooseSingly();
+      storage_->reset();  // the answer selects the first of those that are left
     });
   }
 
