@@ -93,7 +93,8 @@ AdornDeComposePanel::AdornDeComposePanel() : ItemSheet(PANEL_HEIGHT, 140, PANEL_
   wearer_ = carving_->addLabel({0, 0, PANEL_WIDTH - 32}, {},
                                {.style = Looks::CAPTION, .align = Align::Center, .shrinks = true});
   carve_ = carving_->addButton({130, 36, 148, 48}, "Adorn.adornCarveTitle",
-                               [this] { WindowManager::showWindow(CARVING_OF_ADORN, data_, Shown::OnTop); });
+                               [this] { WindowManager::showWindow(CARVING_OF_ADORN, data_, Shown::OnTop); },
+                               {.hidden = true});
   decomposing_ = addGroup({16, 338}, {.hidden = true});
   batComposePanel = decomposing_->put({4, 0}, make<AdornBatchPanel>());
   decomposing_->addButton({130, 74, 148, 48}, "Adorn.decompose",
