@@ -33,6 +33,13 @@ struct ZhuanJingDialogItem final : RowOf<MasteryEffectMsgModelData> {
       addLabel({534, 16, 204}, {}, {.style = Looks::SMALL, .align = Align::Right, .shrinks = true});
 };
 
+// An effect that has just been activated counts as gone, so that the next one is selected.
+Value keyOf(const Value& item) {
+  const auto* effect = item.as<MasteryEffectMsgModelData>();
+  if (!effect) return {};
+  return effect->activeState != 0 ? -effect->masteryEffectId : effect->masteryEffectId;
+}
+
 // The effects of a mastery, which are activated one after another.
 class ZhuanjingDialog final : public DialogFlat {
  public:
@@ -44,8 +51,8 @@ class ZhuanjingDialog final : public DialogFlat {
   };
 
   void initialize() override {
-    effects_ = addList<ZhuanJingDialogItem>(
-        {30, 68, 756, 456}, {.gap = 6, .keepsChoice = by<&MasteryEffectMsgModelData::masteryEffectId>});
+    effects_ = addList<ZhuanJingDialogItem>({30, 68, 756, 456},
+                                            {.gap = 6, .keepsChoice = keyOf, .startsAnew = true});
     effects_->addEventListener(CHANGE, this, &ZhuanjingDialog::showCost);
     addDivider({30, 530, 756});
     hint_ = addLabel({30, 574, 756}, "Zhuanjing.qingshiyongzhuanjing",
