@@ -127,10 +127,14 @@ class DailySignWindow final : public TabWindow {
       days.push_back({day, panel.currDayId, numberOfDay(day.dayId, days.size())});
     const auto today = std::ranges::find(days, panel.currDayId, &SignDay::dayId);
     if (today != days.end() && std::exchange(today_, panel.currDayId) != panel.currDayId) days_->reset();
-    const bool startsToday = days_->selectedIndex() < 0;
-    days_->startAt(today == days.end() ? -1 : static_cast<int>(today - days.begin()));
+    const int former = days_->selectedIndex();
+    const bool wasSigned = isSigned();
+    const int start = today == days.end() ? -1 : static_cast<int>(today - days.begin());
+    days_->startAt(start);
     days_->setItems(days);
-    if (startsToday) days_->scrollToDisplayIndex(days_->selectedIndex());
+    if (!wasSigned && isSigned() && start >= 0)
+      days_->setSelectedIndex(start);  // he has made up a missed day
+    if (days_->selectedIndex() != former) days_->scrollToDisplayIndex(days_->selectedIndex());
     bar_->setValue(static_cast<float>(signProgress(panel.continuousInfos)));
     for (std::size_t i = 0; i < boxes_.size(); ++i) {
       boxes_[i]->setVisible(i < panel.continuousInfos.size());
@@ -139,11 +143,11 @@ class DailySignWindow final : public TabWindow {
     shine_->setVisible(panel.extraInfo["accumulate"].toBool());
   }
 
-  void describeDrum() {
+  bool isSigned() const {
     const auto* day = days_->chosen<SignDay>();
-    const bool isSigned = day && day->state == SignState::SIGNED;
-    hint_->setText(isSigned ? tr("DailySign.signed") : tr("DailySign.signBgnDesc"));
+    return day && day->state == SignState::SIGNED;
   }
+  void describeDrum() { hint_->setText(isSigned() ? tr("DailySign.signed") : tr("DailySign.signBgnDesc")); }
   void strike() {
     const auto* day = days_->chosen<SignDay>();
     if (!day) return;
