@@ -106,7 +106,7 @@ class CountryNoticeWindow final : public TabWindow {
     signature_ = addLabel({110, 366, 640}, {}, {.style = Looks::PAPER_CAPTION, .align = Align::Right});
     edit_ = reading_->addButton({712, 440}, "CountryNotice.btnBeginEdit", &CountryNoticeWindow::edit,
                                 {.enabled = false});
-    writing_ = addGroup({}, {.hidden = true});
+    writing_ = addGroup({});
     input_ = writing_->addInput({100, 44, 740, 300}, {.multiline = true, .size = 25});
     input_->editor()->setMaxLength(LONGEST);
     input_->setName("notice");
@@ -118,6 +118,7 @@ class CountryNoticeWindow final : public TabWindow {
     asks(OfficialCGMessage::CG_REQUEST_COUNTRY_ANNOUNCEMENT, GC_COUNTRY_ANNOUNCEMENT,
          &CountryNoticeWindow::fill);
   }
+  void onOpen() override { setEditing(false); }
 
   void fill(const Of<GC_COUNTRY_ANNOUNCEMENT>& notice) {
     none_->setVisible(notice.contents.empty());

@@ -64,6 +64,7 @@ class WangchaoWindow final : public TabWindow {
     hears(GC_COUNTRY_HELP_DESC, [help](const Of<GC_COUNTRY_HELP_DESC>& told) { help->showDesc(told.desc); });
     asks(CG_DYNASTY_PANEL, GC_DYNASTY_PANEL, &WangchaoWindow::fill);
   }
+  void onOpen() override { setEditing(false); }
 
   void addKing() {
     addPanel({10, 10, 330, 490}, Panel::Raised);
@@ -93,7 +94,6 @@ class WangchaoWindow final : public TabWindow {
     });
     cancel_ = addButton({466, 446, 106}, "WangChao.cancelEdit", [this] { setEditing(false); },
                         {.style = Looks::SECOND_BUTTON});
-    setEditing(false);
   }
 
   void fill(const Of<GC_DYNASTY_PANEL>& dynasty) {
