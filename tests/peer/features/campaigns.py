@@ -75,7 +75,9 @@ def captives(game):
     game.do('open window 7001\nwait text "Lü Bu"\ntap "Push harder"\nwait text "5 gold"\nclock 21000')
     game.hides("5 gold")
     game.push(message("GC_SLAVE_LIST", slaves=[captive]))  # he does not try to escape
-    game.do('tap "Push harder"\nwait text "5 gold"\ntap "Confirm"')
+    game.do('tap "Push harder"\nwait text "5 gold"')
+    game.push(message("GC_SLAVE_LIST", slaves=[captive]))
+    game.do('tap "Confirm"')
     game.sent("CG_CONFIRM_CONSUME", consumeParameters=[3])
 
 

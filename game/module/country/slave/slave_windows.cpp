@@ -63,8 +63,10 @@ struct SlaveItem final : RowOf<SlaveData> {
 
   void work(const SlaveData& slave) {
     if (action->state() == STATE_NOWORK) return CG_SLAVE_WORK(slave.id);
-    buy(TimerManager::getClock(SlaveModelLocator::escapeClockOf(slave), true)->whileRunning(),
-        ConsumeType::SLAVE_EXTRA_WORK, {slave.id});
+    const ClockKey escape = SlaveModelLocator::escapeClockOf(slave);
+    // Each list of the captives ends the clocks that do not run.
+    Owner* owner = hasTimeLeft(escape) ? TimerManager::getClock(escape)->whileRunning() : this;
+    buy(owner, ConsumeType::SLAVE_EXTRA_WORK, {slave.id});
   }
 };
 
