@@ -19,10 +19,13 @@ bool DragOrder::isMovable(int position) const {
 List<std::size_t> DragOrder::arrange(const List<Value>& ids) {
   List<std::size_t> order(ids.size());
   std::iota(order.begin(), order.end(), 0);
-  auto place = [&](std::size_t record) {
-    return std::ranges::find(slots_, ids[record], [this](DisplayObject* slot) { return ids_[slot]; });
-  };
-  if (isOwn_ && !isLocked_) std::ranges::stable_sort(order, {}, place);
+  if (isOwn_ && !isLocked_) {
+    auto next = order.begin();
+    for (DisplayObject* slot : slots_) {
+      const auto record = std::find_if(next, order.end(), [&](auto each) { return ids[each] == ids_[slot]; });
+      if (record != order.end()) std::rotate(next++, record, record + 1);
+    }
+  }
   isOwn_ = !std::ranges::is_sorted(order);
   for (std::size_t position = 0; position < slots_.size(); ++position) {
     DisplayObject* slot = slots_[position];

@@ -465,6 +465,9 @@ TEST_F(PatternTest, AnOrderThatWasDraggedStaysForThoseWhoAreStillThere) {
   player.drag({50, 50}, {50, 250});
   order->reset();
   EXPECT_THAT(shown({{4}, {1}, {3}}), ElementsAre(4, 1, 3));
+  shown({{4}, {0}, {0}});
+  player.drag({50, 50}, {50, 150});
+  EXPECT_THAT(shown({{4}, {0}, {0}}), ElementsAre(0, 4, 0)) << "two places are vacant";
 }
 
 TEST_F(PatternTest, SelectAllFollowsTheHeroesWhoFit) {
