@@ -205,11 +205,13 @@ void Stage::endPresses(const DisplayObject& part) { endPresses(part, nullptr); }
 
 void Stage::quieten(const DisplayObject& part, const DisplayObject* chooser) {
   endPresses(part, chooser);
+  std::erase_if(quietParts_, [](const QuietPart& quiet) { return Clock::millis() >= quiet.until; });
   quietParts_.push_back({&part, chooser, Clock::millis() + QUIET});
 }
 
 bool Stage::QuietPart::holds(const DisplayObject* touched) const {
-  return touched->isInside(part.get()) && !(chooser && touched->isInside(chooser.get()));
+  return Clock::millis() < until && touched->isInside(part.get()) &&
+         !(chooser && touched->isInside(chooser.get()));
 }
 
 void Stage::endPresses(const DisplayObject& part, const DisplayObject* except) {
@@ -253,11 +255,8 @@ void Stage::watchTappedPlace() {
 bool Stage::acceptsTap(Point point) {
   constexpr float SAME_PLACE = 25;
   watchTappedPlace();
-  std::erase_if(quietParts_,
-                [](const QuietPart& quiet) { return !quiet.part || Clock::millis() >= quiet.until; });
   const bool isTapped = tapped_ && Clock::millis() < tapped_->quietUntil &&
                         std::hypot(point.x - tapped_->at.x, point.y - tapped_->at.y) < SAME_PLACE;
-  if (!isTapped && quietParts_.empty()) return true;
   const DisplayObject* part = hitTest(point);
   if (!isTapped && std::ranges::none_of(quietParts_, [&](const auto& quiet) { return quiet.holds(part); }))
     return true;
