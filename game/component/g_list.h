@@ -32,8 +32,8 @@ constexpr int wholePages(std::size_t items, int perPage) {
   return std::max((static_cast<int>(items) + perPage - 1) / perPage, 1) * perPage;
 }
 
-// Names the field, or the method, by which a list finds its selected item among new ones. It must be declared in
-// the items' own class, and no answer may change it.
+// Names the field, or the method, by which a list finds its selected item among new ones. A record must
+// declare it itself, not inherit it, and no answer may change it.
 template <auto Field>
 Value by(const Value& item) {
   return [&]<class T, class F>(F T::*field) {
