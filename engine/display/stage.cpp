@@ -204,14 +204,20 @@ void Stage::endLostPresses() {
 void Stage::endPresses(const DisplayObject& part) { endPresses(part, nullptr); }
 
 void Stage::quieten(const DisplayObject& part, const DisplayObject* chooser) {
+  constexpr i64 UNNOTICED = 250;  // milliseconds in which nobody sees a change and holds back his finger
   endPresses(part, chooser);
   std::erase_if(quietParts_, [](const QuietPart& quiet) { return Clock::millis() >= quiet.until; });
-  quietParts_.push_back({&part, chooser, Clock::millis() + QUIET});
+  quietParts_.push_back({&part, chooser, Clock::millis() + UNNOTICED});
 }
 
-bool Stage::QuietPart::holds(const DisplayObject* touched) const {
-  return Clock::millis() < until && touched->isInside(part.get()) &&
-         !(chooser && touched->isInside(chooser.get()));
+bool Stage::QuietPart::holds(const DisplayObject* touched, i64 time) const {
+  return time < until && touched->isInside(part.get()) && !(chooser && touched->isInside(chooser.get()));
+}
+
+bool Stage::isQuiet(const DisplayObject& touched, const DisplayObject& view, i64 time) const {
+  return std::ranges::any_of(quietParts_, [&](const QuietPart& quiet) {
+    return quiet.holds(&touched, time) && quiet.part->isInside(&view);
+  });
 }
 
 void Stage::endPresses(const DisplayObject& part, const DisplayObject* except) {
@@ -258,8 +264,7 @@ bool Stage::acceptsTap(Point point) {
   const bool isTapped = tapped_ && Clock::millis() < tapped_->quietUntil &&
                         std::hypot(point.x - tapped_->at.x, point.y - tapped_->at.y) < SAME_PLACE;
   const DisplayObject* part = hitTest(point);
-  if (!isTapped && std::ranges::none_of(quietParts_, [&](const auto& quiet) { return quiet.holds(part); }))
-    return true;
+  if (!isTapped && !isQuiet(*part, *this, Clock::millis())) return true;
   while (part && !part->takesQuickTaps) part = part->parent();
   return part;
 }

@@ -33,9 +33,12 @@ class Stage : public Container {
   // disabled or removed. Ancestors can still use the finger for scrolling.
   void endPresses(const DisplayObject& part);
   // The same when not the user but an answer has changed what a part acts on. In addition, no tap counts there
-  // for QUIET milliseconds, because it would be meant for what was there before. `chooser`, a list inside the
+  // for a quarter of a second, because it would be meant for what was there before. `chooser`, a list inside the
   // part, can still be used.
   void quieten(const DisplayObject& part, const DisplayObject* chooser = nullptr);
+  // True if a press on `touched` at this time did not count because quieten() was called for a part of
+  // `view`.
+  bool isQuiet(const DisplayObject& touched, const DisplayObject& view, i64 time) const;
   bool isTouched(const DisplayObject& part) const;  // true while a finger is on it, and soon after a tap
   // A second tap must not do what the user could not expect at the first. So where he has just tapped, no tap
   // counts for a moment after the tap has sent a request, and after something else has appeared there. Parts
@@ -82,7 +85,7 @@ class Stage : public Container {
   struct QuietPart {
     Weak<const DisplayObject> part, chooser;
     i64 until;
-    bool holds(const DisplayObject* touched) const;
+    bool holds(const DisplayObject* touched, i64 time) const;
   };
   std::vector<QuietPart> quietParts_;
   Point size_{1280, 720};

@@ -7,12 +7,14 @@
 namespace game {
 namespace {
 
-// A tap on a row that will show another item would choose what the player has not seen there.
-void quietenChangedRows(const ListView& list, const std::vector<Value>& next, Identity identityOf) {
-  for (std::size_t i = 0; i < next.size(); ++i) {
-    const ListItemRenderer* row = list.rendererAt(static_cast<int>(i));
-    if (row && !row->data().isNone() && !(identityOf(row->data()) == identityOf(next[i])))
-      list.stage()->quieten(*row);
+// A tap on a row that will show another item would choose what the player has not seen there. Where the
+// selected item is gone, the next one is selected without a tap.
+void quietenChangedRows(const ListView& list, const std::vector<Value>& next, int selected,
+                        Identity identityOf) {
+  for (int i = 0; i < std::ssize(next); ++i) {
+    const ListItemRenderer* row = list.rendererAt(i);
+    if (!row || row->data().isNone() || (i == selected && i == list.selectedIndex())) continue;
+    if (!(identityOf(row->data()) == identityOf(next[i]))) list.stage()->quieten(*row);
   }
 }
 
@@ -45,13 +47,17 @@ GList::GList(float width, float height, const ListLook& look)
   if (!identityOf_) return;
   addEventListener(CHANGE, this, [this] {
     if (selectedItem().isNone()) return;
+    isUnsure_ = false;
     choice_ = selectedIndex();
     chosenId_ = identityOf_(selectedItem());
   });
-  // After a tap that did not count, a button would act on the former choice.
+  // A tap on a row that an answer has just moved may mean either item, so none is selected.
   addEventListener(TOUCH, this, [this](TouchEvent& event) {
     const Touch* touch = event.getTouch(this, TouchPhase::Cancelled);
-    if (touch && touch->isSpent && !touch->isTaken) quietenView();
+    const DisplayObject* touched = touch && !touch->isTaken ? touch->origin.get() : nullptr;
+    if (!touched || !stage() || !stage()->isQuiet(*touched, *this, touch->time)) return;
+    setSelectedIndex(-1);
+    isUnsure_ = true;
   });
 }
 
@@ -123,7 +129,7 @@ void GList::setValues(std::vector<Value> values, int cells) {
   }
   if (!dataProvider()) setDataProvider(make<ObservableList>());
   const bool isAnswer = identityOf_ && stage() && !UserInput::current();
-  if (isAnswer) quietenChangedRows(*this, values, identityOf_);
+  if (isAnswer) quietenChangedRows(*this, values, selected, identityOf_);
   const Value before = chosenId_;
   replaceItems(std::move(values), selected);
   if (isAnswer && !before.isNone() && !(chosenId_ == before)) quietenView();
@@ -132,6 +138,7 @@ void GList::setValues(std::vector<Value> values, int cells) {
 int GList::placeOfChoice(const std::vector<Value>& items) const {
   const int last = static_cast<int>(items.size()) - 1;
   if (choice_ < 0) return std::min(start_, last);
+  if (isUnsure_ && !UserInput::current()) return -1;
   const int place = std::min(choice_, last);
   // Its place comes first, because several items may have the same identity.
   if (chosenId_.isNone() || place < 0 || identityOf_(items[static_cast<std::size_t>(place)]) == chosenId_)

@@ -50,7 +50,7 @@ inline Value byPlace(const Value&) { return {}; }  // for items without an id: t
 //   souls_ = addList<SoulRow>({0, 0, 456, 486}, {.keepsChoice = by<&Soul::id>});
 //   souls_->addEventListener(CHANGE, this, &SoulWindow::describe);  // also when the item itself has changed
 // If an answer has removed the selected item, its neighbour is selected, and the buttons of the view take no
-// tap for a moment. Neither do they after a tap on a row that did not count, because an answer had moved it.
+// tap for a moment. A tap on another row that an answer has just moved selects none: it may mean either item.
 class GList : public ListView {
  public:
   GList(float width, float height, const ListLook& look = {});
@@ -102,6 +102,7 @@ class GList : public ListView {
   GLabel* emptyLabel_ = nullptr;
   const Identity identityOf_;
   const bool startsAnew_;
+  bool isUnsure_ = false;  // he has tapped a row that had just moved, and no answer chooses in his place
   int start_ = 0;
   int choice_ =
       -1;  // position of the last selected item, and its identity, because models change their items

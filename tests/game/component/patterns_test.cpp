@@ -260,6 +260,9 @@ TEST_F(PatternTest, APaddedGridKeepsItsChoiceAndClearsItsCells) {
   grid->setItems(gold(2), 8);
   EXPECT_EQ(chosen(), 2);
   EXPECT_THAT(texts(grid), testing::UnorderedElementsAre("1", "2"));
+  grid->setItems(gold(0), 8);
+  grid->setItems(gold(1), 8);
+  EXPECT_EQ(chosen(), 1) << "what comes into an empty grid is selected";
 }
 
 TEST_F(PatternTest, AListKeepsTheChosenRecordWhileItIsThere) {
@@ -285,8 +288,11 @@ TEST_F(PatternTest, AListKeepsTheChosenRecordWhileItIsThere) {
   EXPECT_THAT(shownNext, ElementsAre(2, 3, 3, 3));
 
   answer({2, 3, 1});
-  player.tapQuickly(player.middle(list->rendererAt(0)));
-  EXPECT_EQ(chosen(), 3) << "another one has moved under his finger";
+  player.press(player.middle(list->rendererAt(0)));
+  player.wait(0.5);
+  player.release(player.middle(list->rendererAt(0)));
+  answer({2, 3, 1});
+  EXPECT_EQ(chosen(), 0) << "another one has moved under his finger, and he may mean either";
   player.tap(list->rendererAt(1));
 
   player.press(player.middle(sell));

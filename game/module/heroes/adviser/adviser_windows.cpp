@@ -120,7 +120,7 @@ class SelectAdviserWindow final : public DialogFlat {
         {570, 78, 470, 466},
         {.gap = 6, .keepsChoice = by<&IdeamanMsgModelData::id>, .empty = "Adviser.unUpDesc"});
     list_->addEventListener(CHANGE, this, [this] {
-      if (!chosen()) return;
+      if (!chosen()) return showOffer(0);
       adviser_.turnTo(chosen()->id, {putOn_, takeOff_});
       if (chosen()->state >= OUT_OF_REACH) showOffer(chosen()->state);
     });

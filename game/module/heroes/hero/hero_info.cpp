@@ -267,7 +267,7 @@ void HeroInfo::setData(Ref<UserHeroData> hero) {
   hero_ = std::move(hero);
   const bool isLocked = hero_ && hero_->heroID < 0;
   portrait_->setVisible(hasHero());
-  vacancy_->setVisible(!hasHero());
+  vacancy_->setVisible(hero_ && !hasHero());
   vacancyText_->setText(isLocked ? tr("HeroWindow.lockedSlot") : tr("HeroWindow.emptySlot"));
   toTavern_->setVisible(!isLocked);
   if (hasHero()) {

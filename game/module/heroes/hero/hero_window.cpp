@@ -119,8 +119,6 @@ class HeroWindow final : public TabWindow {
   void onClose() override {
     mastery_->setVisible(false);
     strip_->reset();
-    showHero(nullptr);
-    captive_->setHeroData(nullptr);
   }
 
   void refill() {
@@ -141,7 +139,11 @@ class HeroWindow final : public TabWindow {
   }
   void select() {
     Ref<UserHeroData> hero = strip_->chosen<UserHeroData>();
-    if (!hero || hero->heroID == -1) return;
+    if (!hero) {
+      captive_->setHeroData(nullptr);
+      return showHero(nullptr);
+    }
+    if (hero->heroID == -1) return;
     player().set(player().currentSelectHero, hero);
     const bool isCaptive = PlayerModelLocator::haveHeroState(*hero, BattleType::SOLDIER_STATE_SLAVE);
     if (isCaptive) info_->resetTab();  // a captured hero has no pages

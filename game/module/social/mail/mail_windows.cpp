@@ -172,9 +172,9 @@ class MailContentRead final : public Group {
     take_ = page_->addButton({382, 430}, "MailWindow.receiveRewards", [this] { take(); });
     taken_ = page_->addStamp({410, 430}, "MailWindow.Claimed");
   }
-  void show(const MailInfoData* mail) {
+  void show(const MailInfoData* mail, bool hasNone) {
     page_->setVisible(mail);
-    none_->setVisible(!mail);
+    none_->setVisible(hasNone);
     mail_ = mail ? *mail : MailInfoData();
     subject_.turnTo(mail_.uuid, {page_});
     title_->setText(mail_.title);
@@ -281,7 +281,7 @@ class MailTabWindow : public TabWindow {
   void showChosen() {
     const auto* mail = list_->chosen<MailInfoData>();
     if (mail && !writing_->visible() && box_.read(mail->uuid)) return showMails();
-    reading_->show(mail);
+    reading_->show(mail, list_->dataProvider()->length() == 0);
     checkHasNewMail();
   }
   // Also when he turns away from a letter that he writes: one that has come meanwhile is seen only now.
