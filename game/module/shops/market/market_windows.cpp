@@ -164,6 +164,7 @@ class BlackMarketWindow final : public MaterialWindow {
     hears(GC_BLACK_MARKET_CD_TIME_UPDATE, &BlackMarketWindow::showCooldown);
     hears(BLACK_MARKET_CHOICE, &BlackMarketWindow::exchange);
   }
+  void onOpen() override { showExchange(0); }
 
   void fill(const Of<GC_BLACK_MARKET_LIST>& list) {
     const i16 given = exchanges_.empty() ? i16{} : exchanges_[current_].typeOfMaterialForExchange;
