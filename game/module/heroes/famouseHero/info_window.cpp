@@ -118,6 +118,7 @@ class FamouseHeroInfoWindow final : public FamouseHeroTab {
   void confirmAssist() {
     setChoosing(false);
     CG_KECHIEN_HERO_ASSIST(model().assistHeroId);
+    lockUntil(GC_KECHIEN_HERO_ASSIST_UPDATE, {choose_});  // another "Confirm" before it would send nobody
     setAssist(0, {});
   }
 
