@@ -133,7 +133,7 @@ class SoulContractDialog final : public DialogFlat {
     curQueueId = 0;
     showQueues(-1);
   }
-  void onOpen() override { isOpening_ = true; }
+  void onOpen() override { list_->setSelectedIndex(-1); }  // the answer selects the one in use
   void onClose() override { WindowManager::hideWindow(WindowType::WINDOW_SOULCONTRACT_PROP); }
 
   void refresh(const Of<GC_REFRESH_SOUL_CONTRACTS>& reply) {
@@ -150,7 +150,7 @@ class SoulContractDialog final : public DialogFlat {
         ++index;
       }
     }
-    showQueues(std::exchange(isOpening_, false) ? inUse : list_->selectedIndex());
+    showQueues(list_->selectedIndex() < 0 ? inUse : list_->selectedIndex());
   }
   void showQueues(int selected) {
     List<Queue> rows;
@@ -169,7 +169,6 @@ class SoulContractDialog final : public DialogFlat {
   }
 
   i32 heroId = 0, curQueueId = 0;
-  bool isOpening_ = false;
   List<SoulContractsQueueInfoData> queues_;
   GLabel *title_ = nullptr, *detail_ = nullptr, *inactive_ = nullptr;
   Amount *soulStones_ = nullptr, *tokens_ = nullptr;
