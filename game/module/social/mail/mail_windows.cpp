@@ -281,7 +281,7 @@ class MailTabWindow : public TabWindow {
   void showChosen() {
     const auto* mail = list_->chosen<MailInfoData>();
     if (mail && !writing_->visible() && box_.read(mail->uuid)) return showMails();
-    reading_->show(mail, list_->dataProvider()->length() == 0);
+    reading_->show(mail, box_.mails && list_->dataProvider()->length() == 0);
     checkHasNewMail();
   }
   // Also when he turns away from a letter that he writes: one that has come meanwhile is seen only now.
