@@ -53,7 +53,7 @@ const TaskList QUESTS{
      {"Pride of the Land | 国之栋梁", WinBattle, 25, {{GOLD, 100}, {EXPERIENCE, 6000}}},
      // Quests for level 20 to 30. Each mentions a function that is unlocked on the way.
      {"Wooden Oxen | 木牛流马", ResearchTechnology, 4, {{STEEL, 20'000}, {EXPERIENCE, 6000}}},
-     {"The Open Road | 驰骋四方", MarchOnMap, 30, {{FOOD, 80'000}, {EXPERIENCE, 6000}}},
+     {"The Open Road | 驰骋四方", MarchOnMap, 10, {{FOOD, 80'000}, {EXPERIENCE, 6000}}},
      {"Room for Guests | 虚席以待", TakeCity, 9, {{GOLD, 100}, {EXPERIENCE, 6500}}},
      {"The Kingdom Calls | 为国分忧", SettleEvent, 15, {{WOOD, 100'000}, {EXPERIENCE, 6500}}},
      {"Under a Good Star | 吉星高照", WinBattle, 35, {{SPIRIT, 10'000}, {EXPERIENCE, 7000}}},
@@ -110,8 +110,8 @@ const char* const STORIES[] = {
     "未至之城，已传颂您的威名。赢得二十五场战斗。",
     "An ox of wood carries grain all day and eats none of it. Research four technologies. | "
     "木牛运粮，终日不食。研究四项科技。",
-    "Your stables are full of horses that know only the yard. March 30 times on the world map. | "
-    "马场良驹，岂能困于厩中。在世界地图行军三十次。",
+    "Your stables are full of horses that know only the yard. March ten times on the world map. | "
+    "马场良驹，岂能困于厩中。在世界地图行军十次。",
     "Your prison has room, and whoever takes a city brings a captive home. Take nine cities. | "
     "牢房尚有空位，攻下城池便可俘获守将。攻占九座城池。",
     "The king gives missions to lords who keep order at home. Settle fifteen incidents on the world map. | "

@@ -8,6 +8,7 @@
 #include "game/net/message/personaltoken.h"
 #include "realm/features/world/map/maps.h"
 #include "realm/server/belongings.h"
+#include "realm/server/deeds.h"
 #include "realm/server/heroes.h"
 #include "realm/server/phases.h"
 #include "realm/server/realm.h"
@@ -164,6 +165,7 @@ void answerOn(Map& map, Session& player, i32 cityId, const List<i32>& heroIds) {
     const i32 from = cityOf(map, *hero);
     placeHero(player, map, *hero, cityId);
     heroArrived()(player, map, *hero, from);
+    reportDeed(player, Deed::MarchOnMap);
     food += BONUS;
   }
   giveCurrency(player, CapitalType::FOOD, food);
