@@ -532,6 +532,17 @@ TEST_F(CityTest, CallsToArmsComeOnceADay) {
   EXPECT_NEAR(secondsLeft(), 1800, 10);
 }
 
+TEST_F(CityTest, CallsToArmsNameACityWithEnemies) {
+  const auto calls = [&] { return client.hear(ActivityGCMessage::GC_BARBARIAN_KING_TOKEN_LIST).tokens; };
+  Session& player = *realm.server.sessionOf(*lord);
+  Map& map = mapOf(player);
+  map.cities.at(Cities::WAN).country = static_cast<i8>(sideOf(player, map));
+  client.say(CommonCGMessage::CG_PING, clock);
+  EXPECT_TRUE(calls().empty());
+  passTime(90'100'000);
+  EXPECT_FALSE(isOwn(player, map, calls().at(0).cityID));
+}
+
 TEST_F(CityTest, TheFarArmysWarWaitsForALordWhoMayTakePart) {
   using CrossexpeditionGCMessage::GC_CROSS_EXPEDITION_STATE;
   int stages = 0;

@@ -23,24 +23,33 @@ constexpr i32 LIFE = 1800, BONUS = 800;
 // The id of a call is the id of its city.
 using namespace Cities;
 
+bool hasEnemies(Session& player, i32 cityId) {
+  const Map& map = mapOf(player);
+  return map.cities.contains(cityId) && (map.cities.at(cityId).fighting || !isOwn(player, map, cityId));
+}
+
 struct Call {
   bool comes(Session& player) {  // once a day, and never before the last one has gone
     if (secondsLeft(player) > 0 || std::exchange(day, today(player)) == today(player)) return false;
-    isOpen = true;
+    if (!hasEnemies(player, cityId)) cityId = nextConquest(player);
+    isOpen = cityId != 0;
     isTold = false;
     time.set(player, LIFE);
-    return true;
+    return isOpen;
   }
   i32 secondsLeft(Session& player) const { return isOpen ? time.left(player) : 0; }
-  bool expires(Session& player) { return isOpen && time.isOver(player) && std::exchange(isOpen, false); }
+  bool expires(Session& player) {
+    return isOpen && (time.isOver(player) || !hasEnemies(player, cityId)) && std::exchange(isOpen, false);
+  }
 
+  i32 cityId = 0;
   i32 day = -1;         // on which it came last
   bool isOpen = false;  // not answered yet
   bool isTold = false;  // since the last login
   Wait time = {};
 };
 struct Calls {
-  Call official = {}, personal = {}, king = {}, rising = {};
+  Call official{JIANGXIA}, personal{XIANGYANG}, king{WAN}, rising{LUOYANG};
 };
 Calls& callsOf(Session& player) { return kept<Calls>(player, "calls"); }
 
@@ -92,13 +101,13 @@ void callToArms(Session& player, Map& map) {
     return call.secondsLeft(player) > 0 && !std::exchange(call.isTold, true);
   };
   if (isToBeTold(calls.official)) {
-    auto official = callTo<OfficialTokenData>(map, JIANGXIA, calls.official.secondsLeft(player));
+    auto official = callTo<OfficialTokenData>(map, calls.official.cityId, calls.official.secondsLeft(player));
     official.publisherOfficialName = say(player, "Army Inspector | 监军");
     official.publisherPlayerName = say(player, "Old Huang | 老黄");
     player.send(OfficialGCMessage::GC_NEW_OFFICIAL_TOKEN, {.token = official});
   }
   if (isToBeTold(calls.personal)) {
-    auto personal = callTo<PersonalTokenData>(map, XIANGYANG, calls.personal.secondsLeft(player));
+    auto personal = callTo<PersonalTokenData>(map, calls.personal.cityId, calls.personal.secondsLeft(player));
     personal.publisherPlayerName = say(player, "Swift Lin | 林如风");
     player.send(PersonaltokenGCMessage::GC_NEW_PERSONAL_TOKEN, {.token = personal});
   }
@@ -114,17 +123,16 @@ constexpr i32 KINGS_ENTRY = GameFuncType::QUICK_TRIBE_TOKEN, RISING_ENTRY = Game
 const Waiting kingsCall{KINGS_ENTRY, isUnanswered(&Calls::king, KINGS_ENTRY), Waiting::Comes};
 const Waiting rising{RISING_ENTRY, isUnanswered(&Calls::rising, RISING_ENTRY), Waiting::Comes};
 
-void tellEvent(Session& player, const Call& call, const auto& list, i32 cityId) {
-  const Map& map = mapOf(player);
+void tellEvent(Session& player, const Call& call, const auto& list) {
   List<BarbarianKingTokenInfoData> tokens;
-  if (const i32 left = call.secondsLeft(player); left > 0 && map.cities.contains(cityId))
-    tokens = {callTo<BarbarianKingTokenInfoData>(map, cityId, left)};
+  if (const i32 left = call.secondsLeft(player); left > 0)
+    tokens = {callTo<BarbarianKingTokenInfoData>(mapOf(player), call.cityId, left)};
   player.send(list, {.tokens = tokens});
 }
 void tellEvents(Session& player) {
   using namespace ActivityGCMessage;
-  tellEvent(player, callsOf(player).king, GC_BARBARIAN_KING_TOKEN_LIST, WAN);
-  tellEvent(player, callsOf(player).rising, GC_HUANGJIN_INSURRECTION_TOKEN_LIST, LUOYANG);
+  tellEvent(player, callsOf(player).king, GC_BARBARIAN_KING_TOKEN_LIST);
+  tellEvent(player, callsOf(player).rising, GC_HUANGJIN_INSURRECTION_TOKEN_LIST);
 }
 
 // Returns whether a call has come or expired.
@@ -149,9 +157,9 @@ void follow(Session& player) {
   if (callToEvents(player)) tellEvents(player);
   Calls& calls = callsOf(player);
   if (calls.official.expires(player))
-    player.send(OfficialGCMessage::GC_OFFICIAL_TOKEN_EXPIRED, {.tokenID = JIANGXIA});
+    player.send(OfficialGCMessage::GC_OFFICIAL_TOKEN_EXPIRED, {.tokenID = calls.official.cityId});
   if (calls.personal.expires(player))
-    player.send(PersonaltokenGCMessage::GC_PERSONAL_TOKEN_EXPIRED, {.tokenID = XIANGYANG});
+    player.send(PersonaltokenGCMessage::GC_PERSONAL_TOKEN_EXPIRED, {.tokenID = calls.personal.cityId});
 }
 
 void answerOn(Map& map, Session& player, i32 cityId, const List<i32>& heroIds) {
@@ -169,7 +177,7 @@ void answerOn(Map& map, Session& player, i32 cityId, const List<i32>& heroIds) {
     food += BONUS;
   }
   giveCurrency(player, CapitalType::FOOD, food);
-  tell(player, "Your heroes have reached {0}: {1} food. | 武将已抵达{0}，获得粮食{1}", map.nameOf(cityId),
+  tell(player, "Your heroes have reached {0}: food +{1}. | 武将已抵达{0}，获得粮食{1}", map.nameOf(cityId),
        food);
 }
 
@@ -197,14 +205,14 @@ ANSWERS {
   watch(server, follow);
   server.on(OfficialCGMessage::CG_RECEIVE_OFFICIAL_TOKEN,
             [](Session& player, i32 token, const List<i32>& heroIds) {
-              if (token == JIANGXIA) callsOf(player).official.isOpen = false;
+              if (Call& call = callsOf(player).official; token == call.cityId) call.isOpen = false;
               answer(player, token, heroIds);
             });
   server.on(CrossCGMessage::CG_RECEIVE_CROSS_OFFICIAL_TOKEN, answerAbroad);
   server.on(PersonaltokenCGMessage::CG_RECEIVE_PERSONAL_TOKEN,
             [](Session& player, i32 token, const List<i32>& heroIds, i8 isCross) {
               if (isCross) return answerAbroad(player, token, heroIds);
-              if (token == XIANGYANG) callsOf(player).personal.isOpen = false;
+              if (Call& call = callsOf(player).personal; token == call.cityId) call.isOpen = false;
               answer(player, token, heroIds);
             });
   server.on(ActivityCGMessage::CG_RECEIVE_BARBARIAN_KING_TOKEN,
