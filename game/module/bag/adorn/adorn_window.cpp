@@ -88,7 +88,7 @@ class AdornSmallItemRender final : public SmallItemRender {
 // The workshop, in which adornments are composed, stored and dismantled.
 class AdornWindow final : public TabWindow {
   void initialize() override {
-    refill_ = put({}, make<Redraw>([this] { showLists(); }));
+    refill_ = put({}, make<Redraw>([this] { showList(); }));
     talker_ = put({200, 170}, make<NpcTalker>());
     talker_->talk(tr("Adorn.plaseGiveAdorn"));
     talker_->setVisible(false);
@@ -171,7 +171,7 @@ class AdornWindow final : public TabWindow {
 
   void completeAdornFormula(const Of<GC_COMPILE_ADORN_FORMULA>& formula) {
     formula_ = formula;
-    showFormula();
+    if (bases_->chosen<CommonItem>()) showFormula();
   }
   void showFormula() {
     auto item = [&](std::size_t i) { return i < formula_.items.size() ? formula_.items[i].get() : nullptr; };
@@ -188,14 +188,16 @@ class AdornWindow final : public TabWindow {
     details_->setVisible(!composes);
     details_->showDeCompose(tab_ == DECOMPOSE);
     chooseSingly();
-    showStorage();
+    showList();
   }
 
-  void showLists() {
+  // Only the list of the open tab is filled: another choice in a list makes the buttons of the window rest.
+  void showList() { tab_ == COMPOSE ? showBases() : showStorage(); }
+
+  void showBases() {
     const Items bases = UtilsAdorn::filterAdornsByRarity(
         items().getCommonItemsByItemType(ItemType::BASE_ADORN), player().adornFunc);
     bases_->setItems(bases, 5);
-    showStorage();
   }
 
   void showStorage() {

@@ -66,8 +66,8 @@ ItemSheet::ItemSheet(float height, float foot, float width) {
   details_ = addScrollingColumn(*this, {16, 116, width - 24, height - foot - 122}, 6);
   scroller_ = static_cast<ScrollContainer*>(childAt(numChildren() - 1));
   descor_ = details_->put(NEXT, make<ItemDescor>(0.f, 0.f, width - 36, 18.f));
-  nothing_ =
-      addLabel({16, 0, width - 32, height - foot}, "kit.empty", {.color = Ink::HINT, .align = Align::Center});
+  nothing_ = addLabel({16, 0, width - 32, height - foot}, "EquipmentWindow.noneSelected",
+                      {.color = Ink::HINT, .align = Align::Center});
 }
 
 void ItemSheet::describe(CommonItem* item) {
