@@ -164,6 +164,7 @@ class DisplayObject : public EventDispatcher {
  public:
   std::optional<Rect> viewPort;  // bounds for layout, if they differ from the real ones
   bool takesQuickTaps = false;   // see Stage::acceptsTap()
+  bool isHarmless = false;       // true if taps do not act on what is selected; see Stage::quietenActions()
 };
 
 }  // namespace engine

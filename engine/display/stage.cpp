@@ -37,6 +37,12 @@ std::vector<Ref<DisplayObject>> listenersBetween(DisplayObject* target, const Di
   return listeners;
 }
 
+bool isHarmlessIn(const DisplayObject& view, const DisplayObject* touched) {
+  bool isHarmless = false;
+  for (; touched && touched != &view; touched = touched->parent()) isHarmless |= touched->isHarmless;
+  return touched && isHarmless;
+}
+
 // Numbers may count, such as the uses that are left.
 bool saysTheSame(std::string_view one, std::string_view other) {
   const auto withoutNumbers = [](std::string_view text) {
@@ -201,17 +207,20 @@ void Stage::endLostPresses() {
   }
 }
 
-void Stage::endPresses(const DisplayObject& part) { endPresses(part, nullptr); }
+void Stage::endPresses(const DisplayObject& part) { endPresses(part, false); }
+void Stage::quieten(const DisplayObject& part) { quieten(part, false); }
+void Stage::quietenActions(const DisplayObject& view) { quieten(view, true); }
 
-void Stage::quieten(const DisplayObject& part, const DisplayObject* chooser) {
+void Stage::quieten(const DisplayObject& part, bool onlyActions) {
   constexpr i64 UNNOTICED = 250;  // milliseconds in which nobody sees a change and holds back his finger
-  endPresses(part, chooser);
+  endPresses(part, onlyActions);
   std::erase_if(quietParts_, [](const QuietPart& quiet) { return Clock::millis() >= quiet.until; });
-  quietParts_.push_back({&part, chooser, Clock::millis() + UNNOTICED});
+  quietParts_.push_back({&part, onlyActions, Clock::millis() + UNNOTICED});
 }
 
 bool Stage::QuietPart::holds(const DisplayObject* touched, i64 time) const {
-  return time < until && touched->isInside(part.get()) && !(chooser && touched->isInside(chooser.get()));
+  return time < until && touched->isInside(part.get()) &&
+         !(onlyActions && isHarmlessIn(*part.get(), touched));
 }
 
 bool Stage::isQuiet(const DisplayObject& touched, const DisplayObject& view, i64 time) const {
@@ -220,8 +229,10 @@ bool Stage::isQuiet(const DisplayObject& touched, const DisplayObject& view, i64
   });
 }
 
-void Stage::endPresses(const DisplayObject& part, const DisplayObject* except) {
-  const auto isExcepted = [&](const DisplayObject* touched) { return except && touched->isInside(except); };
+void Stage::endPresses(const DisplayObject& part, bool onlyActions) {
+  const auto isExcepted = [&](const DisplayObject* touched) {
+    return onlyActions && isHarmlessIn(part, touched);
+  };
   if (tapped_ && tapped_->listener && tapped_->listener->isInside(&part) &&
       !isExcepted(tapped_->listener.get()))
     tapped_->listener = nullptr;

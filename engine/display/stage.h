@@ -32,10 +32,13 @@ class Stage : public Container {
   // Call it when the part is about to show another item. The stage does it for parts that are hidden,
   // disabled or removed. Ancestors can still use the finger for scrolling.
   void endPresses(const DisplayObject& part);
-  // The same when not the user but an answer has changed what a part acts on. In addition, no tap counts there
-  // for a quarter of a second, because it would be meant for what was there before. `chooser`, a list inside the
-  // part, can still be used.
-  void quieten(const DisplayObject& part, const DisplayObject* chooser = nullptr);
+  // The same when not the user but an answer has changed what a part shows. In addition, no tap counts there for
+  // a quarter of a second, because it would be meant for what was there before.
+  void quieten(const DisplayObject& part);
+  // The same for a view in which an answer has selected something else. Parts that are `isHarmless`, such as
+  // lists, tabs and check boxes, can still be used: if such a tap got lost, the next one would act on something
+  // that the user did not mean.
+  void quietenActions(const DisplayObject& view);
   // True if a press on `touched` at this time did not count because quieten() was called for a part of
   // `view`.
   bool isQuiet(const DisplayObject& touched, const DisplayObject& view, i64 time) const;
@@ -59,7 +62,8 @@ class Stage : public Container {
   void passOn(const DisplayObject& leaving);
   DisplayObject* targetOf(const Touch& touch);
   void lose(Touch& touch, const DisplayObject& part);
-  void endPresses(const DisplayObject& part, const DisplayObject* except);
+  void endPresses(const DisplayObject& part, bool onlyActions);
+  void quieten(const DisplayObject& part, bool onlyActions);
   static void spend(Touch& touch);
   void endLostPresses();
 
@@ -83,7 +87,8 @@ class Stage : public Container {
   };
   std::optional<TappedPlace> tapped_;
   struct QuietPart {
-    Weak<const DisplayObject> part, chooser;
+    Weak<const DisplayObject> part;
+    bool onlyActions;
     i64 until;
     bool holds(const DisplayObject* touched, i64 time) const;
   };

@@ -7,6 +7,7 @@ namespace game {
 GCheck::GCheck(Text label) : CheckBox(std::move(label)) {
   StyleManager::dressCheck(this);
   minTouchWidth = minTouchHeight = 50;
+  isHarmless = true;
 }
 
 }  // namespace game

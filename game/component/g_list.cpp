@@ -45,6 +45,7 @@ GList::GList(float width, float height, const ListLook& look)
   if (look.arrows && layout.kind == ListLayout::Kind::Horizontal)
     layout.horizontalAlign = Align::Center;  // centres a few items between the arrows
   if (!identityOf_) return;
+  isHarmless = true;
   addEventListener(CHANGE, this, [this] {
     if (selectedItem().isNone()) return;
     isUnsure_ = false;
@@ -61,11 +62,10 @@ GList::GList(float width, float height, const ListLook& look)
   });
 }
 
-// The buttons of the view take no tap for a moment. The list itself does.
 void GList::quietenView() {
   const DisplayObject* view = this;
   while (view->parent() && !dynamic_cast<const Window*>(view)) view = view->parent();
-  if (stage()) stage()->quieten(*view, this);
+  if (stage()) stage()->quietenActions(*view);
 }
 
 void GList::addArrows() {

@@ -59,6 +59,7 @@ void setLeave(DisplayObject* part, std::function<bool()> leave) {
 }
 
 void setWayOut(Button& button) {
+  button.isHarmless = true;
   enter(all().buttons, button, [&button] {
     if (!button.isEnabled() || !isInReach(button)) return false;
     button.dispatchEventWith(TRIGGERED);

@@ -5,7 +5,9 @@ namespace game {
 Tabs::Tabs(Parts* view, Point tabSize, const TabsLook& look)
     : Group(view, look.column ? Flow::Down : Flow::Across, {.gap = look.gap}),
       tabSize_(tabSize),
-      isColumn_(look.column) {}
+      isColumn_(look.column) {
+  isHarmless = true;
+}
 
 void Tabs::addTab() {
   Group* box = addGroup({0, 0, tabSize_.x, tabSize_.y});

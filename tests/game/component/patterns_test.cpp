@@ -274,6 +274,7 @@ TEST_F(PatternTest, AListKeepsTheChosenRecordWhileItIsThere) {
   };
   list->addEventListener(CHANGE, list, [&] { shownNext.push_back(chosen()); });
   auto* sell = page->addButton({400, 0, 100, 50}, Text("Sell"), [&] { sold.push_back(chosen()); });
+  GCheck* all = page->addCheck({400, 100}, Text("All"));
   const auto answer = [&](List<int> values) {
     List<BonusInfoData> goods;
     for (int value : values) goods.push_back({CapitalType::GOLD, value, {}});
@@ -300,6 +301,8 @@ TEST_F(PatternTest, AListKeepsTheChosenRecordWhileItIsThere) {
   player.release(player.middle(sell));
   player.tapQuickly(player.middle(sell));
   EXPECT_THAT(sold, IsEmpty()) << "another one has taken its place under his finger";
+  player.tapQuickly(player.middle(all));
+  EXPECT_TRUE(all->isSelected()) << "otherwise he would sell one where he means all";
   player.tapQuickly(player.middle(list->rendererAt(0)));
   player.tap(sell);
   EXPECT_THAT(sold, ElementsAre(2)) << "rows that have not moved can be chosen at once";
