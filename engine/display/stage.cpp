@@ -212,10 +212,9 @@ void Stage::quieten(const DisplayObject& part) { quieten(part, false); }
 void Stage::quietenActions(const DisplayObject& view) { quieten(view, true); }
 
 void Stage::quieten(const DisplayObject& part, bool onlyActions) {
-  constexpr i64 UNNOTICED = 250;  // milliseconds in which nobody sees a change and holds back his finger
   endPresses(part, onlyActions);
   std::erase_if(quietParts_, [](const QuietPart& quiet) { return Clock::millis() >= quiet.until; });
-  quietParts_.push_back({&part, onlyActions, Clock::millis() + UNNOTICED});
+  quietParts_.push_back({&part, onlyActions, Clock::millis() + UNSEEN});
 }
 
 bool Stage::QuietPart::holds(const DisplayObject* touched, i64 time) const {

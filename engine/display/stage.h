@@ -33,8 +33,9 @@ class Stage : public Container {
   // disabled or removed. Ancestors can still use the finger for scrolling.
   void endPresses(const DisplayObject& part);
   // The same when not the user but an answer has changed what a part shows. In addition, no tap counts there for
-  // a quarter of a second, because it would be meant for what was there before.
+  // the time in which nobody sees a change and holds back his finger: it would be meant for what was there before.
   void quieten(const DisplayObject& part);
+  static constexpr i64 UNSEEN = 250;  // milliseconds
   // The same for a view in which an answer has selected something else. Parts that are `isHarmless`, such as
   // lists, tabs and check boxes, can still be used: if such a tap got lost, the next one would act on something
   // that the user did not mean.

@@ -61,7 +61,7 @@ void GAlert::showAlert(Container* container, const Alert& alert, ViewCallback on
   AlertModelLocator::instance().setIsOpen(true);
   // A tap that begins before anybody can have read it is meant for what was in its place.
   setTouchable(false);
-  setTimeout(whileOpen(), Stage::QUIET, [this] { setTouchable(true); });
+  setTimeout(whileOpen(), Stage::UNSEEN, [this] { setTouchable(true); });
 }
 
 // Centres short messages. Long ones scroll, with only whole lines visible at both ends. The box grows if a
