@@ -157,19 +157,19 @@ BagDescPanel::BagDescPanel() : ItemSheet(532, 104) {
   auto* prices = addColumn({16, 430});
   price_ = prices->addAmount(NEXT, {.caption = "EquipmentWindow.bagSellPrice"});
   disassembleCost_ = prices->addAmount(NEXT, {.caption = "EquipmentWindow.bagDisassemblePrice"});
-  auto* buttons = addRow({16, 470}, {.gap = 8});
-  use_ = buttons->addButton(BUTTON, "EquipmentWindow.btnLabelUse", &BagDescPanel::use);
-  open_ = buttons->addButton(BUTTON, "EquipmentWindow.btnOpenChest", &BagDescPanel::open);
-  sell_ = buttons->addButton(BUTTON, "EquipmentWindow.btnLabelSell",
-                             [this] { CG_SELL_ITEM(item_->bagId, item_->index); });
-  disassemble_ = buttons->addButton(BUTTON, "EquipmentWindow.btnLabelDisassemble", [this] {
+  // "Sell" has a place of its own: whoever sells one thing after another does not use the next one, and a second
+  // tap on "unlock" sells nothing.
+  sell_ = addRow({16, 470})->addButton(BUTTON, "EquipmentWindow.btnLabelSell",
+                                       [this] { CG_SELL_ITEM(item_->bagId, item_->index); });
+  auto* others = addRow({168, 470});
+  use_ = others->addButton(BUTTON, "EquipmentWindow.btnLabelUse", &BagDescPanel::use);
+  open_ = others->addButton(BUTTON, "EquipmentWindow.btnOpenChest", &BagDescPanel::open);
+  disassemble_ = others->addButton(BUTTON, "EquipmentWindow.btnLabelDisassemble", [this] {
     buy(this, ConsumeType::SUIT_DISASSEMBLE, {BagKind::BAG, item_->index});
   });
-  // These buttons never change places, so that a second tap on "unlock" cannot sell the item.
-  auto* locks = addRow({168, 470});
-  lock_ = locks->addButton(BUTTON, "BagDescPanel.LockBtn1", [this] { sendLock(LockOperation::LOCK_ITEM); });
+  lock_ = others->addButton(BUTTON, "BagDescPanel.LockBtn1", [this] { sendLock(LockOperation::LOCK_ITEM); });
   unlock_ =
-      locks->addButton(BUTTON, "BagDescPanel.unLockBtn1", [this] { sendLock(LockOperation::UNLOCK_ITEM); });
+      others->addButton(BUTTON, "BagDescPanel.unLockBtn1", [this] { sendLock(LockOperation::UNLOCK_ITEM); });
   help_ = addHelp({274, 424}, 24, "BagDescPanel.helpBtn1");
   addEventListener(REMOVED_FROM_STAGE, this, [this] { piecesOf_.clear(); });
   setData(nullptr);
