@@ -124,10 +124,9 @@ class HeroWindow final : public TabWindow {
   void refill() {
     const Long former = hero_ ? hero_->heroUUID : Long();
     strip_->setItems(player().getShowHeros());
-    if (hero_ && hero_->heroUUID != former) {  // the selected hero has left
-      strip_->setSelectedIndex(0);
-      strip_->scrollToPosition(0, 0);
-    }
+    // Where the selected hero has left, his neighbour follows, but no empty place.
+    const int last = std::max(static_cast<int>(player().herosAll.size()) - 1, 0);
+    if (hero_ && hero_->heroUUID != former && strip_->selectedIndex() > last) strip_->setSelectedIndex(last);
     showArrows();
   }
   void chooseWanted() {
